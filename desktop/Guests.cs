@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Engine;
 using Game;
 using Servers;
@@ -10,20 +11,30 @@ namespace Desktop;
 /// </summary>
 internal static class Guests
 {
-    private const string LastGame = "invitation";
+    private const string LastGame = "invitation", IsInside = "is-inside";
 
     // Held until the program ends
     private static FolderLock? own;
 
-    /// <summary>Leads the player from his own game back to the friend's that he has joined last.</summary>
-    private static string LastGameFile => Path.Combine(Files.PrivateFolder, "friends", "last.json");
+    /// <summary>
+    /// In the player's own folder: the friend's game that he has joined last, and whether he is still inside. The title leads him back there.
+    /// </summary>
+    private static readonly string lastGameFile = Path.Combine(Files.PrivateFolder, "friends", "last.json");
 
     /// <summary>False when another program plays with the player's files.</summary>
     public static bool TryOwnFolder()
     {
         own = FolderLock.TryTake(Files.PrivateFolder);
-        Settings.LastInvitation = StoredTexts.Read(LastGameFile)?.GetValueOrDefault(LastGame) ?? "";
+        var last = StoredTexts.Read(lastGameFile) ?? [];
+        Settings.LastInvitation = last.GetValueOrDefault(LastGame) ?? "";
+        if (last.ContainsKey(IsInside)) Task.Run(static () => Settings.IsLastGameOn = IsOn(Settings.LastInvitation));
         return own is not null;
+    }
+
+    /// <summary>The player has left his friend's game on purpose.</summary>
+    public static void LeaveFriend()
+    {
+        if (StoredTexts.Read(lastGameFile) is { } last && last.Remove(IsInside)) StoredTexts.Write(lastGameFile, last);
     }
 
     public static void LeaveFolder() => own?.Dispose();
@@ -44,11 +55,24 @@ internal static class Guests
     public static void JoinFriend(string invitation, string[] args)
     {
         var settings = Invitation.Accept(invitation);
-        StoredTexts.Write(LastGameFile, new() { [LastGame] = invitation });
+        StoredTexts.Write(lastGameFile, new() { [LastGame] = invitation, [IsInside] = "" });
         var known = PlayerPrefsWrapper.PackForFriends();
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
         PlayerPrefsWrapper.Unpack(known);
+    }
+
+    private static bool IsOn(string invitation)
+    {
+        try
+        {
+            Invitation.Accept(invitation);
+            return true;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
     }
 
     // To a folder that no other program has: NAME, else NAME-2 and so on

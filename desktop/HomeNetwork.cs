@@ -1,3 +1,5 @@
+using System.Linq;
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
@@ -18,8 +20,8 @@ internal static class HomeNetwork
                 foreach (var own in properties.UnicastAddresses)
                 {
                     if (own.Address.AddressFamily != AddressFamily.InterNetwork) continue;
-                    // The one with a way out is no network of virtual machines.
-                    if (properties.GatewayAddresses.Count > 0) return own.Address.ToString();
+                    // The one with a way out is no network of virtual machines. A tunnel to elsewhere names 0.0.0.0 as its way.
+                    if (properties.GatewayAddresses.Any(static way => !way.Address.Equals(IPAddress.Any))) return own.Address.ToString();
                     found ??= own.Address.ToString();
                 }
             }

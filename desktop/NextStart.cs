@@ -24,6 +24,7 @@ internal static class NextStart
             try
             {
                 if (wanted.StartsWith(OtherGame.Join)) Invitation.Accept(wanted[OtherGame.Join.Length..]);
+                else if (wanted == OtherGame.Host && !ServerProcess.MayHost()) refusal = "Another game is hosted on this machine.\nIt has to be closed first.";
             }
             catch (InvalidDataException failure)
             {
@@ -45,6 +46,7 @@ internal static class NextStart
     public static void Begin(string[] args)
     {
         if (game is null) return;
+        Guests.LeaveFriend();
         string program = Environment.ProcessPath!;
         // Built from its sources, the game may run as an argument of another program.
         List<string> next = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];

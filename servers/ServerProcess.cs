@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading.Tasks;
@@ -23,6 +24,21 @@ public sealed class ServerProcess : IDisposable
     {
         this.args = ["--private=" + Files.PrivateFolder, .. args];
         Start();
+    }
+
+    /// <summary>False when a game is hosted on this machine already.</summary>
+    public static bool MayHost()
+    {
+        try
+        {
+            using var port = TcpListener.Create(Program.HostPort);
+            port.Start();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     public bool HasEnded => process.HasExited;

@@ -35,7 +35,7 @@ public sealed class WebServer : IDisposable
         var social = new SocialServer(world);
         Login = new LoginServer(world, social);
 
-        var builder = WebApplication.CreateEmptyBuilder(new()); // see FileServer
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory }); // see FileServer
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
         {

@@ -27,6 +27,9 @@ public static partial class Settings
     /// <summary>The invitation to the friend's game that the player has joined last. Empty if he never has.</summary>
     [SurvivesReset] public static string LastInvitation = "";
 
+    /// <summary>The player was cut off from that game, and it is still there.</summary>
+    [SurvivesReset] public static volatile bool IsLastGameOn;
+
     /// <summary>
     /// Ends the program and starts it again in another game, see <see cref="OtherGame"/>. Before that it looks whether the game is
     /// there, and calls the second argument: with the reason if it isn't, else with null. Null where the program has only one game.

@@ -7,36 +7,51 @@ namespace Engine;
 public sealed partial class KeyPress : KeyTouch
 {
     private bool isPressed;
+
+    /// <summary>The key was pressed while the page still opened. It presses its control as soon as that can be reached.</summary>
+    private bool isEarly;
+
     private float pressedElsewhere = float.MinValue;
 
     [Saved] public Key Key { get; set; }
 
-    /// <summary>Seconds for which the key does nothing here after it has pressed something else, which may have been the last window above.</summary>
+    /// <summary>
+    /// Seconds for which the key does nothing here after it has pressed something else, which may have been the last window above. Whoever
+    /// has written something since then means this control.
+    /// </summary>
     [Saved] public float Rest { get; set; }
 
     protected override void Process()
     {
+        isEarly &= !IsTyping;
+        bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed || isEarly && EventSystem.Current is { IsScreenChanging: false };
+        if (!isAsked && !isPressed) return;
+
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
-        bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
-        if (isAsked && !IsTyping)
-        {
-            if (Input.IsTouching(pointer) || !IsReachable(pointer, point)) pressedElsewhere = Time.UnscaledNow;
-            else if (Time.UnscaledNow - pressedElsewhere >= Rest)
-            {
-                isPressed = true;
-                Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
-            }
-        }
+        if (isAsked && !IsTyping) Ask(pointer, point);
         if (!isPressed || Input.KeyHeld(Key)) return;
         isPressed = false;
         Input.Now(new(WindowEventKind.PointerUp) { Pointer = pointer, Position = point });
+    }
+
+    private void Ask(int pointer, Vector2 point)
+    {
+        bool isRested = InputField.HasJustWritten || Time.UnscaledNow - pressedElsewhere >= Rest, isFree = !Input.IsTouching(pointer);
+        isEarly = isFree && isRested && !Input.IsDoublePress(Key) && IsReachableSoon(pointer, point);
+        if (isEarly) return;
+        if (!isFree || !IsReachable(pointer, point)) pressedElsewhere = Time.UnscaledNow;
+        else if (isRested)
+        {
+            isPressed = true;
+            Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
+        }
     }
 
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
         if (isPressed) Input.Cancel(PointerOf(Key));
-        isPressed = false;
+        isPressed = isEarly = false;
     }
 }

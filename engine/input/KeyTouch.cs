@@ -8,15 +8,13 @@ public abstract partial class KeyTouch : Component
 {
     private static List<KeyTouch> all = [];
 
-    private readonly List<PointerHit> hits = [];
-
     /// <summary>Called in every frame, as soon as its events are known.</summary>
     protected abstract void Process();
 
     /// <summary>The touch that this key makes; no two keys share one.</summary>
     protected static int PointerOf(Key key) => Input.KeyTouches + (int)key;
 
-    protected static bool IsTyping => EventSystem.Current?.Selected?.Get<InputField>() is { IsFocused: true };
+    protected static bool IsTyping => EventSystem.Current is { IsTyping: true };
 
     /// <summary>A point of the rectangle on the screen, from 0 to 1 on both axes.</summary>
     protected Vector2 ScreenPoint(Vector2 fraction)
@@ -29,15 +27,16 @@ public abstract partial class KeyTouch : Component
         return new Vector2(seen.X / camera.PixelWidth, seen.Y / camera.PixelHeight) * Screen.Size;
     }
 
-    protected bool IsReachable(int pointer, Vector2 point)
-    {
-        if (EventSystem.Current is not { } system) return false;
-        system.RaycastAll(new PointerData(pointer) { Position = point }, hits);
-        return hits.Count > 0 && hits[0].Object is { } top && top.Transform.IsUnder(Transform);
-    }
+    protected bool IsReachable(int pointer, Vector2 point) => IsHere(EventSystem.Current?.FindTop(pointer, point));
+
+    /// <summary>The player sees the control, but the screen has to finish its change before a finger could reach it.</summary>
+    protected bool IsReachableSoon(int pointer, Vector2 point) =>
+        EventSystem.Current is { IsScreenChanging: true } system && IsHere(system.FindAhead(pointer, point));
 
     protected internal override void OnEnabled() => all.Add(this);
     protected internal override void OnDisabled() => all.Remove(this);
+
+    private bool IsHere(SceneObject? top) => top != null && top.Transform.IsUnder(Transform);
 
     internal static void Frame()
     {

@@ -27,8 +27,8 @@ public sealed class FileServer : IDisposable
     {
         Folder = folder;
         Directory.CreateDirectory(folder);
-        // Other builders look for settings in the folder that the game was started from, and watch all folders in it.
-        var builder = WebApplication.CreateEmptyBuilder(new());
+        // The usual builders look for settings in the folder that the game was started from, and watch all folders in it.
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server => server.Listen(address ?? IPAddress.Loopback, port));
         app = builder.Build();
         if (inFront is not null) app.Use(inFront);

@@ -6,7 +6,8 @@ namespace Servers.Rooms;
 /// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
 public sealed class Member(UserRoomSvInfo user)
 {
-    public readonly UserRoomSvInfo User = user;
+    /// <summary>Newer when he has come back.</summary>
+    public UserRoomSvInfo User = user;
 
     /// <summary>The keys that a program must show to join as this user.</summary>
     public readonly string Token = RandomNumberGenerator.GetHexString(32), Signature = RandomNumberGenerator.GetHexString(32);

@@ -96,6 +96,7 @@ public partial class InGameManager
         if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
+        GimmickManager.instance.HideSmoke();
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
     }

@@ -131,5 +131,6 @@ public partial class InGameManager
     {
         public long exp;
         public int level;
+        public RankColorType rank;
     }
 }

@@ -54,7 +54,7 @@ public partial class InGameManager
 
     public void RecvFacilityInfomation(FacilityMsgPackGen.InfomationNotice notice)
     {
-        repairGaugeProgress = notice.complete_rate;
+        (repairGaugeProgress, repairPoints) = (notice.complete_rate, notice.stack_point);
         noticeFacilityInfomation?.Invoke(notice.complete_rate, notice.stack_point);
     }
 

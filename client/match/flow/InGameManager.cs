@@ -15,6 +15,9 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     /// <summary>The progress of the raft's repair in percent.</summary>
     public int repairGaugeProgress { get; set; }
 
+    /// <summary>The points that the raft has.</summary>
+    public int repairPoints { get; set; }
+
     /// <summary>The seconds left in the match, for the bots.</summary>
     public int remainTime { get; set; } = int.MaxValue;
 
@@ -98,6 +101,6 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (UserManager.instance != null && UserManager.instance.userInfo is { } user) beforeUserInfo = new ResultBeforeUserInfo { exp = user.exp, level = user.level };
+        if (UserManager.instance != null && UserManager.instance.userInfo is { } user) beforeUserInfo = new ResultBeforeUserInfo { exp = user.exp, level = user.level, rank = user.rank };
     }
 }

@@ -57,11 +57,11 @@ public partial class InGameTop
                 WarpGhostPosition(1);
                 break;
             case HudEvents.GimmickNotifyEnter:
-                txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", ev.id);
-                gimmickMessageOpenTween.PlayTweens();
+                ExplainThing(ev.id);
                 break;
             case HudEvents.GimmickNotifyExit:
-                gimmickMessageCloseTween.PlayTweens();
+                if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
+                isThingExplained = false;
                 break;
             case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);
@@ -101,7 +101,11 @@ public partial class InGameTop
                     NoticeMessage(player.chara.isWeakness ? MessageCapsuleStanding : (int)SvErr.ItemUseFailed);
                 break;
             case PutItemEvent:
-                if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true }) NoticeMessage(MessageFood);
+                if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)
+                {
+                    NoticeMessage(MessageFood);
+                    if (player.data.hpMax - player.data.hp >= ItemContainer.instance.Get(food.id).GetHealing()) break; // in a moment it is eaten
+                }
                 match.SendPutItem(player.id, false, ev.id);
                 break;
             case PutWeaponEvent:

@@ -34,6 +34,7 @@ public partial class InGameTop
             string name = skill.skillSetting.name;
             return MatchKeys.isInUse ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchAction.Skill1 + i), name) : GetString("LyingSkillHint", name);
         }
+        if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");
         bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
     }

@@ -8,7 +8,10 @@ public partial class InGameTop
     private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
-    private bool isBowExplained, isParcelExplained, isFoodExplained;
+    private const int mostExplanations = 2;
+
+    private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
+    private bool isBowExplained, isParcelExplained, isFoodExplained, isThingExplained;
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
@@ -65,6 +68,17 @@ public partial class InGameTop
         var slots = ItemManager.instance.inventory.itemSlots;
         Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
         Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
+    }
+
+    /// <summary>Says what a thing beside the player is for. Who has read it twice knows.</summary>
+    private void ExplainThing(int gimmickKey)
+    {
+        timesExplained.TryGetValue(gimmickKey, out int times);
+        if (times == mostExplanations) return;
+        timesExplained[gimmickKey] = times + 1;
+        isThingExplained = true;
+        txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", gimmickKey);
+        gimmickMessageOpenTween.PlayTweens();
     }
 
     private void Explain(int row, ref bool isExplained, bool isThere)

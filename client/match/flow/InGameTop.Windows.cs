@@ -14,6 +14,7 @@ public partial class InGameTop
     // How far notices move aside for the craft menu, which would hide half of a warning
     private const float roomForCraft = 200;
 
+    private bool isBagOpen = true;
     private MoveFloat controlsAlpha = new(1, 1, fadeSpeed), bagAlpha = new(1, 1, fadeSpeed);
 
     public override IEnumerator OnLeave(PageEvent ev)
@@ -34,13 +35,14 @@ public partial class InGameTop
     {
         bool isOver = InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Failure;
         controlsAlpha.target = all && !isOver ? 1 : 0;
-        bagAlpha.target = withBag && !isOver ? 1 : 0;
+        isBagOpen = withBag && !isOver;
     }
 
     private void MoveNotices(float x) => ((UITransform)go_NotifyGroup.Transform).AnchoredPosition = new Vector2(x, 0);
 
     private void FadeControls()
     {
+        bagAlpha.target = isBagOpen && !go_DeadPlayerButtonRoot.ActiveSelf ? 1 : 0; // of no use aboard, where it would lie below other controls
         if (bagAlpha.isMoving) bag.Alpha = bagAlpha.Update(Time.Delta);
         if (!controlsAlpha.isMoving) return;
         controlsAlpha.Update(Time.Delta);

@@ -55,8 +55,7 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
     {
         var room = RoomManager.instance;
         bool isLost = data.user.state == RoomMemberState.Leave;
-        if (room.GetRoomMemberInfo(data.user.userid) is not { } known) room.AddMember(data.user);
-        else (known.readyFlag, known.isLost) = (isLost, isLost);
+        room.AddMember(data.user);
         room.SetMatchingRemainTime(data.matching_end_time);
         if (isLost) room.recvReadyCallback?.Invoke();
         else room.recvJoinNoticeCallback?.Invoke();

@@ -95,7 +95,7 @@ public partial class RoomManager
         {
             SvErr.RoomMemberFull => 2,
             SvErr.RoomMatchingRetry => 5,
-            SvErr.RoomNotFound => 6,
+            SvErr.RoomNotFound => OtherGame.MayHost ? 7 : 6,
             _ => 3,
         }));
     }

@@ -29,9 +29,12 @@ public partial class RoomManager
         for (int i = 0; i < members.count; i++) AddMember(members.datas[i]);
     }
 
+    /// <summary>Also takes the news of a member who is known.</summary>
     internal void AddMember(ActionsvUserMsgPackGen.UserActionsvInfo info)
     {
-        roomMemeber.Add(new RoomMember(info));
+        int place = GetRoomMemberInfo(info.userid) is { } known ? roomMemeber.IndexOf(known) : -1;
+        if (place >= 0) roomMemeber.datas[place] = new RoomMember(info);
+        else roomMemeber.Add(new RoomMember(info));
         memberNames[info.userid] = info.name;
         memberTitleIDs[info.userid] = info.titleid;
     }

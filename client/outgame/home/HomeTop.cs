@@ -76,6 +76,7 @@ public sealed partial class HomeTop : AdCallPage
     public override void OnPageStart()
     {
         base.OnPageStart();
+        if (!isStartPage) oldCenterCharaID = 0; // shows what the one in the middle can do
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
         else if (waitingCrew is not null) OfferReturn();

@@ -33,11 +33,16 @@ public sealed partial class TitleTop : Page
     [Saved] public SceneObject go_TogetherNote, go_ChangeGame;
     [Saved] public Text txt_TogetherNote, txt_ChangeGame;
 
+    /// <summary>The large button begins the player's own game, or leads back to the friend's from which he was cut off.</summary>
+    [Saved] public SceneObject go_OwnFirst, go_FriendFirst;
+
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
 
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
+
+    private bool isCutOff;
 
     private static readonly Version none = new(0, 0, 0);
 
@@ -52,6 +57,7 @@ public sealed partial class TitleTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
+        isCutOff = Settings.IsLastGameOn; // buttons that the player sees must not change places
         InitUI();
         GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_Title);
         UpdateUI();
@@ -168,9 +174,11 @@ public sealed partial class TitleTop : Page
         go_Together.ActiveSelf = mayChange && !IsHost;
         go_TogetherNote.ActiveSelf = IsWithFriends || Settings.LastInvitation != "";
         go_ChangeGame.ActiveSelf = mayChange && go_TogetherNote.ActiveSelf;
-        string game = IsHost ? "HOST" : Settings.IsGuest ? "GUEST" : "LAST";
+        go_FriendFirst.ActiveSelf = isCutOff;
+        go_OwnFirst.ActiveSelf = !isCutOff;
+        string game = IsHost ? "HOST" : Settings.IsGuest ? "GUEST" : isCutOff ? "CUT_OFF" : "LAST";
         txt_TogetherNote.Content = GetString(game, Settings.Invitation);
-        txt_ChangeGame.Content = GetString("CHANGE_" + game);
+        if (!isCutOff) txt_ChangeGame.Content = GetString("CHANGE_" + game);
     }
 
     private void InitUI()

@@ -28,7 +28,7 @@ public sealed partial class Together : Page
         if (ev.name == HostEvent) OtherGame.Start(this, OtherGame.Host);
         else if (ev.name == JoinEvent)
         {
-            string text = invitation.Text.Trim();
+            string text = invitation.Text.Replace(" ", "");
             text = text[(text.IndexOf('=') + 1)..]; // some say it as on the command line
             PlayerPrefsWrapper.RegisterInvitation(text);
             OtherGame.Start(this, OtherGame.Join + text, () => invitation.Activate());

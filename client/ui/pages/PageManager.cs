@@ -24,6 +24,11 @@ public sealed class PageManager : PageSystemManager
     /// <summary>Modal windows, above screens and menus.</summary>
     public PageContext overlayContext { get; private set; }
 
+    private PageBase topPage => FindTopPage(static _ => true);
+
+    /// <summary>The back key was pressed while this page still opened.</summary>
+    private PageBase earlyBackPage;
+
     protected override string defaultQuestionTitle => StringContainer.GetText("common", 100);
 
     public void OpenSystemWebView(string url, string titleText, Action onComplete = null) =>
@@ -90,10 +95,19 @@ public sealed class PageManager : PageSystemManager
         _ => new PageContext(),
     };
 
-    /// <summary>Sends the back key to the topmost page of all contexts.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (earlyBackPage == null || isOpening) return;
+        if (topPage == earlyBackPage) OnBackKey();
+        earlyBackPage = null;
+    }
+
+    /// <summary>Sends the back key to the topmost page of all contexts. If the player sees it open, it gets the key as soon as it is open.</summary>
     protected override void OnBackKey()
     {
-        var page = FindTopPage(static _ => true);
-        if (page != null) page.SendEvent(BACK_KEY_EVENT);
+        var page = topPage;
+        if (page == null || page.SendEvent(BACK_KEY_EVENT)) return;
+        if (isOpening && page.hierarchyData.canvasItem.isShown && !Input.IsDoublePress(Key.Escape)) earlyBackPage = page;
     }
 }

@@ -53,6 +53,7 @@ internal static class HudControls
         watching.Object.ActiveSelf = false;
         hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
         hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
+        hud.btn_GetOff.Get<ActionKey>().delay = 2; // players press it to board, and may be aboard already
         var row = watching.Inside("Camera");
         hud.go_DeadPlayerButtonLayout = row.Object;
         row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
@@ -146,7 +147,7 @@ internal static class HudControls
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
             slot.txt_RestUseCount = rest.Text("", Styles.Tag, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
-            if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
+            button.Key(MatchAction.Skill1 + i, 29, 64);
         }
     }
 }

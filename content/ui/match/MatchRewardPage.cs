@@ -40,6 +40,11 @@ public sealed class MatchRewardPage : Screens
         (column.Spacing, column.Alignment) = (24, TextAnchor.MiddleCenter);
         DrawLevel(below.Add("Level", 0, 0, 854, 116, Pin.Across), reward);
         DrawOffers(page, below, reward);
+        var rank = panel.Add("RankUp", 46, 486, 440, 64, Pin.Left).Narrow(24, 486, 300, 64, Pin.Left);
+        reward.go_RankUp = rank.Object;
+        reward.com_RankUp = rank.RankSign(0, 2, 60, Pin.Left);
+        rank.Text("Your new rank", Styles.Name, 72, 4, 230, UIColors.Gold, pin: Pin.Left);
+        rank.Text("It rises with the matches you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left).Narrow(72, 34, 230, 24, Pin.Left);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }

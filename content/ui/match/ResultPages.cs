@@ -51,19 +51,21 @@ public sealed class ResultPages : Screens
             .. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(
                 page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384).Narrow(NarrowCard(i), CardTop, NarrowCardWidth, 384))),
         ];
+        var controls = page.Inside("Controls");
+        result.cvs_Controls = controls.Add<CanvasGroup>();
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, PlayerCount).Select(i =>
-                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")
+                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")
                     .Narrow(NarrowCard(i), CardTop + 394, NarrowCardWidth, 48)),
         ];
 
-        var sharing = page.Plate(55, 582, 380, 104, Pin.Bottom).Narrow(28, 582, 380, 104, Pin.Bottom);
+        var sharing = controls.Plate(55, 582, 380, 104, Pin.Bottom).Narrow(28, 582, 380, 104, Pin.Bottom);
         sharing.Text("Tell others", Styles.Label, 16, 10, 160);
         result.txt_ShareRewardText = sharing.Text("+50 coins", Styles.Label, 184, 10, 180, UIColors.Gold, TextAnchor.UpperRight);
         sharing.Button("Share a picture", InGameResult.TweetEvent, 16, 44, 180, ButtonKind.Secondary, ButtonSize.Small);
         sharing.Button("Tell a friend", InGameResult.LineEvent, 204, 44, 160, ButtonKind.Secondary, ButtonSize.Small);
-        page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom).Narrow(724, 606, 272, 80, Pin.Bottom);
+        controls.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom).Narrow(724, 606, 272, 80, Pin.Bottom);
 
         TextEx Headline(string text, Color color) => page.Text(text, headline, 56, 36, 700, color).Shadowed().Narrow(29, 36, 700, headline.Line);
         static float NarrowCard(int i) => 28 + i * (NarrowCardWidth + 12);

@@ -35,7 +35,7 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Other things to do",
         [
-            new("Craft", "Make tools from what you carry. An axe takes a stone, a log and a rope, a bow a log and two ropes.", MatchAction.Craft),
+            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer, and with a rope you can make a knife, an axe or a bow.", MatchAction.Craft),
             new("Rest", "Lie down in a shelter to heal. Now and then there is food at the campfire and water at the distiller.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),

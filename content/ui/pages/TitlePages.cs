@@ -15,6 +15,7 @@ public sealed class TitlePages : Screens
             .Text("HOST", "You host. Your friends join with\n{0}").Text("CHANGE_HOST", "Stop hosting")
             .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
             .Text("LAST", "You have played in a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
+            .Text("CUT_OFF", "Your friend's game is still on.\nYour player there waits for you.")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
@@ -64,7 +65,11 @@ public sealed class TitlePages : Screens
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
-        under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
+        Area own = under.Inside("OwnFirst"), friend = under.Inside("FriendFirst");
+        (title.go_OwnFirst, title.go_FriendFirst) = (own.Object, friend.Object);
+        own.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
+        friend.Button("Back to your friend", TitleTop.ChangeGameEvent, 64, 560, 352, size: ButtonSize.Large, pin: Pin.BottomLeft);
+        friend.Button("Start your own game", TitleTop.AutoLoginEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
         // Two rows, since one would reach across the player on the beach.
         var more = under.Add("More", 440, 546, 360, 108, Pin.BottomLeft);
         var rows = more.Add<LayoutColumn>();
@@ -77,7 +82,7 @@ public sealed class TitlePages : Screens
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
         title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, lines: 2);
-        var change = under.Button("ChangeGame", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        var change = own.Button("ChangeGame", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
         (title.go_ChangeGame, title.txt_ChangeGame) = (change.Owner, change.Label());
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);

@@ -46,7 +46,17 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>In the frame before, Enter has ended the input of a line.</summary>
     internal static bool HasJustConfirmed => confirmedFrame == Time.FrameCount - 1;
 
+    /// <summary>The same, and the player had written in it.</summary>
+    internal static bool HasJustWritten => HasJustConfirmed && isConfirmedNew;
+
+    /// <summary>The player could write in one of the fields on the screen.</summary>
+    internal static bool IsAnyReady => shown.Exists(static input => input.IsInteractable());
+
+    private static List<InputField> shown = [];
     private static int confirmedFrame = -1;
+    private static bool isConfirmedNew;
+
+    private string textBefore = "";
 
     /// <summary>True while typed text goes into this field.</summary>
     public bool IsFocused { get; private set; }
@@ -61,7 +71,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     {
         if (IsFocused || !Running || !IsInteractable()) return;
         IsFocused = true;
-        editor.Text = text;
+        editor.Text = textBefore = text;
         if (selectsAll) editor.SelectAll();
         else editor.MoveTo(text.Length, extend: false);
         view?.Start();
@@ -128,12 +138,14 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
+        shown.Add(this);
         Show();
     }
 
     protected internal override void OnDisabled()
     {
         Deactivate();
+        shown.Remove(this);
         base.OnDisabled();
     }
 
@@ -157,7 +169,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
             case Key.Delete when !ReadOnly: Delete(1, e.Control); break;
             case Key.Enter when LineMode == LineMode.MultiNewline: if (!ReadOnly) Write("\n"); break;
             case Key.Enter:
-                confirmedFrame = Time.FrameCount;
+                (confirmedFrame, isConfirmedNew) = (Time.FrameCount, text != textBefore);
                 Deactivate();
                 break;
             case Key.Escape: Deactivate(); break;

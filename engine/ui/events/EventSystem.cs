@@ -6,6 +6,8 @@ public partial class EventSystem : Component
 
     private static List<EventSystem> all = [];
 
+    private readonly EarlyInput early = new();
+    private readonly List<PointerHit> hits = [];
     private SceneObject? selected;
     private bool isSelecting;
 
@@ -24,6 +26,12 @@ public partial class EventSystem : Component
             return null;
         }
     }
+
+    /// <summary>A page opens or closes. What players press and type meanwhile waits until that has ended.</summary>
+    public virtual bool IsScreenChanging => false;
+
+    /// <summary>Typed text goes into an input field.</summary>
+    internal bool IsTyping => Selected?.Get<InputField>() is { IsFocused: true };
 
     /// <summary>The object that keys go to.</summary>
     public SceneObject? Selected => selected == null ? null : selected;
@@ -59,6 +67,24 @@ public partial class EventSystem : Component
         hits.Sort(compare);
     }
 
+    /// <summary>The topmost object under a pointer.</summary>
+    internal SceneObject? FindTop(int pointer, Vector2 point)
+    {
+        RaycastAll(new PointerData(pointer) { Position = point }, hits);
+        return hits.Count > 0 ? hits[0].Object : null;
+    }
+
+    /// <summary>What the player sees there while the screen still changes, and can't reach yet. Null when nothing keeps the pointer from it.</summary>
+    internal SceneObject? FindAhead(int pointer, Vector2 point)
+    {
+        RaycastAll(new PointerData(pointer) { Position = point }, hits);
+        int index = hits.FindIndex(hit => !IsPassing(hit));
+        return index > 0 ? hits[index].Object : null;
+    }
+
+    /// <summary>Whether something covers what lies below only until the screen has changed.</summary>
+    protected virtual bool IsPassing(in PointerHit hit) => false;
+
     // Compares criterion by criterion, which keeps the order consistent.
     private static readonly Comparison<PointerHit> compare = static (a, b) =>
     {
@@ -85,6 +111,8 @@ public partial class EventSystem : Component
     /// <summary>One frame's work, before everything else of the frame.</summary>
     internal static void Process()
     {
-        if (Current is { Module: { } module }) LifeCycle.Guard(module, static m => ((InputModule)m).Process());
+        if (Current is not { Module: { } module } system) return;
+        system.early.Update(system);
+        LifeCycle.Guard(module, static m => ((InputModule)m).Process());
     }
 }

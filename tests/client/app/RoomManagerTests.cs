@@ -30,19 +30,17 @@ public sealed class RoomManagerTests : IDisposable
         Room.recvInGameStartCallback += () => events += "start ";
         Enter(done => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", done, null));
         GameWorld.Until(() => Room.roomMemeber.count == 5, "the members");
-        Assert.Equal((Self, 0.0, false), ((int)Room.joinRoomOwnerID, Room.matchingRemainTime, Room.isReadyOkAllMember));
+        Assert.Equal((Self, 0.0, true), ((int)Room.joinRoomOwnerID, Room.matchingRemainTime, Room.isReadyOkAllMember));
         Assert.InRange(Room.roomPassword, 10000, 99999);
         Assert.Equal(-1, Room.GetRoomMemberStampIndex(77));
 
-        Room.Readiness(0);
-        GameWorld.Until(() => Room.isReadyOkAllMember, "the ready mark");
         Room.CancelReadiness();
         GameWorld.Until(() => !Room.isReadyOkAllMember, "the mark to go");
         Room.Readiness(0);
         GameWorld.Until(() => Room.isReadyOkAllMember, "the ready mark");
         Room.StartOwner();
         GameWorld.Until(() => Room.isRecvStartInGame, "the start");
-        Assert.Equal("join ready ready ready start ", events);
+        Assert.Equal("join ready ready start ", events);
 
         var start = Room.startData;
         GameWorld.Frame(); // the client has answered the packet

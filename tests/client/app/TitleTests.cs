@@ -135,7 +135,7 @@ public sealed class TitleTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
 
         Reach("Together");
-        input.Text = " --join=10.0.0.2/RIGHT ";
+        input.Text = " --join=10.0.0.2 / RIGHT";
         Take(Together.JoinEvent);
         Until(() => started.Contains("RIGHT"), "the new start");
         Assert.Equal("--join=10.0.0.2/RIGHT", started);

@@ -186,6 +186,20 @@ public sealed class GimmickTests : IDisposable
         Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>()); // nobody steps into a snare that he strikes
     }
 
+    [Theory]
+    [InlineData(1.25f)]
+    [InlineData(1.8f)]
+    public void ABlowIsMeantForTheTreeAndNotForAMateOutOfReach(float mate)
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        world.Add(12, 0, mate);
+        var palm = Place(GimmickIds.Palm, -0.75f, 0);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(palm.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+    }
+
     [Fact]
     public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
     {

@@ -41,7 +41,7 @@ public sealed class MatchStoryTests : IDisposable
             {
                 userName = name, isPsychopath = name[0] == '-', isEscaped = char.IsUpper(name[0]),
             });
-            return story.Tell([.. players, null], players[0], percent, points, log, left);
+            return story.Tell([.. players, null], players[0], percent, points * (100 - percent) / 100, log, left);
         }
     }
 }

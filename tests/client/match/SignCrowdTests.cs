@@ -78,6 +78,18 @@ public sealed class SignCrowdTests : TestWorld
     }
 
     [Fact]
+    public void ABubbleGoesAsideWhereANoticeLeavesNoRoomAbove()
+    {
+        hud.Add(new(new Vector2(0, 220), new Vector2(220, 32)));
+        Add(Kind.Bubble, 2.1f, 10, 150);
+        var second = Add(Kind.Bubble, 2.2f, 0, 148);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.True(second.place.Y + second.half.Y < 188);
+        Assert.True(second.place.Y > 100);
+        AssertFree();
+    }
+
+    [Fact]
     public void NothingStaysUnderTheHud()
     {
         hud.Add(new(new Vector2(0, 220), new Vector2(220, 32))); // a notice

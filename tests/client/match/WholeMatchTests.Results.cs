@@ -55,6 +55,7 @@ public partial class WholeMatchTests
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResultReward");
 
+        Assert.False(reward.go_RankUp.ActiveSelf); // the match was lost
         Assert.False(reward.btn_HelpButton.Owner.ActiveSelf);
         long exp = Player.User.exp;
         Assert.True(exp > 0);

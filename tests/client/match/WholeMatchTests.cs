@@ -183,6 +183,29 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(CraftList.isValid);
     }
 
+    /// <summary>The news of the last thing taken still waits when the menu opens. It must not close it.</summary>
+    [Fact]
+    public void WhoIsInAHurryCraftsWhileTheMenuStillOpens()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
+        Begin();
+        AwaitControls();
+        Walk(new Vector3(0.5f, 0, 12));
+        foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
+        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the inventory");
+        Tap(Key.C);
+        Until(() => CraftPage != null && CraftPage.hierarchyData.canvasItem.isShown, "the menu to be seen");
+        Assert.True(PageManager.instance.isChanging);
+        Tap(Key.F);
+        Until(() => Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content == "Knife", "the knife");
+    }
+
+    private static void Tap(Key key)
+    {
+        Input.Press(key);
+        Input.Release(key);
+    }
+
     private void Press(Key key)
     {
         Input.Press(key);

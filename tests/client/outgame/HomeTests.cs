@@ -103,7 +103,7 @@ public sealed class HomeTests : IDisposable
     {
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
-        Assert.False(Home.cmp_CharaDetail.isOpened);
+        Until(() => Home.cmp_CharaDetail.isOpened, "what he can do");
         // His name, his job and what he can do change together.
         Tap(HomeTop.CharaSelectRightEvent);
         Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));

@@ -11,7 +11,7 @@ public sealed class RoomTests
         var room = game.Open(owner: 1);
         var owner = game.Join(room, 1);
         Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
-        Assert.Equal(4, owner.Members.Values.Count(static isReady => isReady));
+        Assert.All(owner.Members.Values, Assert.True); // the owner too, who starts the match
         Assert.Equal(12345, owner.Joined.offerid);
         Assert.Equal(1, owner.Joined.user_list.Front().userid); // above the bots
 
@@ -68,7 +68,6 @@ public sealed class RoomTests
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         Start(owner);
-        owner.Ask<PlayerMsgPackGen.Ready>();
         guest.Ask<PlayerMsgPackGen.Ready>();
         guest.Ask<PlayerMsgPackGen.ReadyCancel>();
         game.Wait(0.2);

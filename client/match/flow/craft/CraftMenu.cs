@@ -23,6 +23,9 @@ public partial class CraftMenu : Page
     /// <summary>Space below the list, so that its last row can be scrolled out of the faded edge.</summary>
     [Saved] public float foot;
 
+    /// <summary>The inventory changed just before the menu opened, and the news of it is still to come.</summary>
+    private bool hasOldNews;
+
     public override string sendBackKeyEventName => PageEvent.Back;
     public override bool isValidBackKeyEvent => closeButton.Interactable;
 
@@ -41,6 +44,12 @@ public partial class CraftMenu : Page
         craftDataElements.FitWidth();
         CheckSelect();
         return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        hasOldNews = CheckNotifyFlag(PageManager.instance.notifyFlags, NotifyFlag.NoticeUpdateInventory);
     }
 
     public override IEnumerator OnFinalize(PageEvent ev)
@@ -91,8 +100,11 @@ public partial class CraftMenu : Page
 
     public override void OnNotify(ulong flags)
     {
+        bool isInventoryNew = CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory);
+        if (isInventoryNew && hasOldNews && CraftList.isValid) CraftList.instance.Sort();
         base.OnNotify(flags);
-        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory) && !isEventPosting) PostEvent(PageEvent.Back);
+        if (isInventoryNew && !hasOldNews && !isEventPosting) PostEvent(PageEvent.Back);
+        hasOldNews = false;
     }
 
     public override void UpdateUI()

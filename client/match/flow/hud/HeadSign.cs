@@ -11,6 +11,9 @@ public partial class HeadSign : Component
 
     private const float easeSeconds = 0.05f;
 
+    // In metres
+    private const float step = 1.2f;
+
     /// <summary>
     /// In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.
     /// </summary>
@@ -107,6 +110,7 @@ public partial class HeadSign : Component
             // The sign faces the camera, so its right is on the left of the screen.
             body.LocalPosition = new Vector3(-seenShift.X, seenShift.Y, 0) / pixelsPerMetre;
             body.LocalScale = new Vector3(scale);
+            if (kind == Kind.Plate) ComeNearer();
             return;
         }
         body.AnchoredPosition = home + seenShift;
@@ -119,6 +123,15 @@ public partial class HeadSign : Component
 
     // The next sign must begin at its own place, not where this one has moved.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
+
+    /// <summary>Toward the camera, and as much smaller, so that it looks the same. The trunk beside the player no longer cuts it.</summary>
+    private void ComeNearer()
+    {
+        var eye = RenderManager.instance.mainCamera.Transform.Position;
+        float part = 1 - step / float.Max(Vector3.Distance(eye, body.Position), step * 2);
+        body.Position = Vector3.Lerp(eye, body.Position, part);
+        body.LocalScale *= part;
+    }
 
     // A plate whose name can't be read any more would be an empty patch.
     private static float GetClearness(float haze) => float.Clamp((thickHaze - haze) / (thickHaze - clearHaze), 0, 1);

@@ -7,7 +7,7 @@ public partial class SignCrowd
     private const float gap = 6, movedGap = 14;
 
     /// <summary>A sign looks so often for a better place.</summary>
-    private const int turns = 4;
+    private const int turns = 8;
 
     // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
     private const float steadiness = 24, rankChange = 0.1f;
@@ -37,10 +37,15 @@ public partial class SignCrowd
         {
             var sign = signs[i];
             (sign.shift, sign.alpha) = (sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero, 1);
+            bool isPlateAbove = false;
             for (int turn = 0; turn < turns; turn++)
             {
-                if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate) LeaveHud(sign, plate);
-                else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, top);
+                if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate)
+                {
+                    LeaveHud(sign, plate);
+                    isPlateAbove = sign.place.Y + sign.half.Y <= plate.center.Y - plate.half.Y;
+                }
+                else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
                 else break;
             }
         }
@@ -98,7 +103,7 @@ public partial class SignCrowd
 
     private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
 
-    private static void GiveWay(HeadSign sign, Box taken, bool isSelf, float top)
+    private static void GiveWay(HeadSign sign, Box taken, bool isSelf, bool isPlateAbove, float top)
     {
         if (sign.order == (int)HeadSign.Kind.Plate && !sign.isOfFallen)
         {
@@ -111,7 +116,7 @@ public partial class SignCrowd
         float up = taken.center.Y + room.Y - sign.center.Y;
         // Once on its way down a sign goes on, or it would come back to the one that it has left.
         if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
-        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || isPlateAbove || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
         if (!isSelf && isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }

@@ -27,6 +27,9 @@ public partial class InGameResult : Page
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
 
+    /// <summary>All buttons. They don't belong in the picture that players share.</summary>
+    [Saved] public CanvasGroup cvs_Controls;
+
     /// <summary>Players who have been asked already, or are friends.</summary>
     private readonly List<int> sendFriendRequestList = new(5);
 
@@ -42,6 +45,8 @@ public partial class InGameResult : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         ButtonEx.ClearDown();
+        beforeScreenShotCallback = () => cvs_Controls.Alpha = 0;
+        afterScreenShotCallback = () => cvs_Controls.Alpha = 1;
         RoomManager.instance.LeaveRoom();
         if (!InGameResultManager.isValid)
         {

@@ -42,7 +42,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         var match = InGameManager.instance;
         int raftPoints = FacilityContainer.instance.Get(FacilityIds.Raft) is { isValid: true } raft ? raft.needFacilityPoint : 0;
         int logPoints = ItemContainer.instance.Get(ItemIds.Log).GetItemPointBySelfRole();
-        return new MatchStory(key => page.GetString(key)).Tell(resultPlayer, self, match.repairGaugeProgress, raftPoints, logPoints, match.remainTime);
+        return new MatchStory(key => page.GetString(key)).Tell(resultPlayer, self, match.repairGaugeProgress, raftPoints - match.repairPoints, logPoints, match.remainTime);
     }
 
     public InGamePlayerMonitorItem.MonitorPlayerData GetPlayerData(int index) =>

@@ -10,15 +10,15 @@ public sealed class MatchStory(Func<string, string> texts)
     // From so many percent on, those who were left behind read how little was missing, and their hunter how close it was.
     private const int almostDone = 85, almostLost = 95;
 
-    /// <param name="raftPoints">What the whole raft takes.</param>
+    /// <param name="missingPoints">What the raft still needed.</param>
     /// <param name="logPoints">What a log of the reader's is worth.</param>
     /// <param name="remainTime">Seconds on the clock as the raft left.</param>
-    public string Tell(MonitorPlayerData[] players, MonitorPlayerData self, int percent, int raftPoints, int logPoints, int remainTime)
+    public string Tell(MonitorPlayerData[] players, MonitorPlayerData self, int percent, int missingPoints, int logPoints, int remainTime)
     {
         var crew = Array.FindAll(players, static player => player is { isPsychopath: false });
         var leftBehind = Array.FindAll(crew, static player => !player.isEscaped);
         int sailed = crew.Length - leftBehind.Length;
-        if (sailed == 0) return percent >= 100 ? texts("NobodyAboard") : self.isPsychopath ? TellStop(percent) : TellMissing(percent, raftPoints, logPoints);
+        if (sailed == 0) return percent >= 100 ? texts("NobodyAboard") : self.isPsychopath ? TellStop(percent) : TellMissing(percent, missingPoints, logPoints);
         if (self.isPsychopath) return Format("OthersSailed", Number(sailed), Clock(remainTime));
         if (!self.isEscaped) return texts("SailedWithoutYou");
         if (leftBehind.Length == 0) return Format("AllSailed", Clock(remainTime));
@@ -26,11 +26,11 @@ public sealed class MatchStory(Func<string, string> texts)
         return line + " " + Format("DidNotMakeIt", Names(leftBehind));
     }
 
-    private string TellMissing(int percent, int raftPoints, int logPoints)
+    private string TellMissing(int percent, int missingPoints, int logPoints)
     {
         string line = Format("RaftDone", percent.ToString());
         if (percent < almostDone || logPoints <= 0) return line;
-        int logs = int.Max((raftPoints * (100 - percent) + 100 * logPoints - 1) / (100 * logPoints), 1);
+        int logs = int.Max((missingPoints + logPoints - 1) / logPoints, 1);
         return line + " " + (logs == 1 ? texts("OneMoreLog") : Format("MoreLogs", Number(logs)));
     }
 

@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>Gives the control that it sits on the key of an action.</summary>
 public partial class ActionKey : KeySign
 {
+    /// <summary>Seconds from the control's appearance until the key works. Who presses it earlier means what was there before.</summary>
+    [Saved] public float delay;
+
     private KeyPress press;
+    private float readyAt;
 
     /// <summary>Off while another control has the key.</summary>
     public bool isOffered
@@ -19,5 +23,18 @@ public partial class ActionKey : KeySign
         press = Add<KeyPress>();
         press.Key = MatchKeys.Get(action);
         base.OnCreate();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (delay == 0) return;
+        readyAt = Time.Now + delay;
+        isOffered = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (delay > 0 && !isOffered && Time.Now >= readyAt) isOffered = true;
+        base.OnFrame();
     }
 }

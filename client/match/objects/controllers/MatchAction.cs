@@ -10,7 +10,7 @@ public enum MatchAction
     /// <summary>Does what the sign near the player offers, such as helping somebody up, opening a chest or boarding the raft.</summary>
     Use,
 
-    Skill1, Skill2, Skill3, Skill4,
+    Skill1, Skill2, Skill3, Skill4, Skill5, Skill6,
     Capsule1, Capsule2,
     Item1, Item2, Item3, Item4, Item5, Item6, Item7, Item8, Weapon,
     Stamp1, Stamp2, Stamp3, Stamp4, HelpStamp,

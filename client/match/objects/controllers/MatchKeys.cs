@@ -10,7 +10,7 @@ public static partial class MatchKeys
         Set(MatchAction.MoveUp, Key.W, Key.A, Key.S, Key.D);
         Set(MatchAction.Attack, Key.Space);
         Set(MatchAction.Use, Key.F);
-        Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T);
+        Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T, Key.G, Key.V);
         Set(MatchAction.Capsule1, Key.Z, Key.X);
         Set(MatchAction.Item1, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.Digit8, Key.Digit9);
         Set(MatchAction.Stamp1, Key.Y, Key.U, Key.I, Key.O, Key.P);

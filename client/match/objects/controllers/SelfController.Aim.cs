@@ -49,6 +49,8 @@ public partial class SelfController
         if (!isBow)
         {
             var ahead = GetTarget(playerObject._forward, weaponReach);
+            // He steps up to things, but not to somebody whom his fist doesn't reach.
+            if (ahead is CharacterObject && playerObject.attackType == PlayerObject.AttackType.EmptyHand) ahead = GetTarget(playerObject._forward, 0);
             aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
             else if (ahead is FacilityObject) direction = FindOpponent();
@@ -61,7 +63,7 @@ public partial class SelfController
         }
         float turn = isBow && IsAnybodyAhead() ? mostBowTurn : mostTurn;
         var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, turn) : null;
-        if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
+        if (thing != null && !IsSomebodyMeant(thing, isBow, isRepeated))
         {
             direction = WayTo(thing);
             if (!isBow) aimedAt = thing.gimmick;
@@ -135,14 +137,20 @@ public partial class SelfController
         _ => !PlayerObject.IsLasting(target),
     };
 
-    /// <summary>Somebody stands nearer to the player's line of sight than the thing.</summary>
-    private bool IsSomebodyMeant(GimmickObject thing, float laneLength)
+    /// <summary>An opponent stands nearer to the player's line of sight than the thing.</summary>
+    private bool IsSomebodyMeant(GimmickObject thing, bool isBow, bool isRepeated)
     {
-        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, laneLength);
+        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, isBow ? bowLaneLength : laneLength);
         for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing)) return true;
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing) && (isBow || IsOpponent(other, isRepeated)))
+                return true;
         return false;
     }
+
+    // Whoever holds the button beside a tree wants to fell it, though a mate or a bee is near.
+    private static bool IsOpponent(CharacterObject other, bool isRepeated) => other is PlayerObject player
+        ? IsFought(player) || !isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
+        : !isRepeated;
 
     /// <summary>An arrow would hit a player or an enemy there.</summary>
     private bool IsAnybodyAhead()

@@ -13,21 +13,24 @@ public partial class FacilityAccessTrigger : Component
     // Boarding the raft hides a player without an exit event. When he gets off, he enters again but hasn't walked up.
     private readonly System.Collections.Generic.HashSet<PlayerObject> inside = [];
 
-    protected override void OnAreaEnter(Collider other)
-    {
-        var player = other.Get<PlayerObject>();
-        if (player != null && inside.Add(player)) WalkUp(player);
-    }
+    protected override void OnAreaEnter(Collider other) => Enter(other.Get<PlayerObject>());
 
     /// <summary>A player who picks something up beside the raft can hand it over without walking up again.</summary>
     protected override void OnAreaStay(Collider other)
     {
-        if (Time.Now < nextOffer || facilityObject.facilityState == FacilityState.Complete || !DeliveryMark.isAwaited) return;
         var player = other.Get<PlayerObject>();
-        if (player != null) WalkUp(player);
+        if (player == null) return;
+        Enter(player);
+        if (Time.Now >= nextOffer && facilityObject.facilityState != FacilityState.Complete && DeliveryMark.isAwaited) WalkUp(player);
     }
 
     protected override void OnAreaExit(Collider other) => inside.Remove(other.Get<PlayerObject>());
+
+    /// <summary>The server refuses who lies on the ground. He walks up as soon as he stands.</summary>
+    private void Enter(PlayerObject player)
+    {
+        if (player != null && !player.isWeakness && !player.isStuned && inside.Add(player)) WalkUp(player);
+    }
 
     private void WalkUp(PlayerObject player)
     {

@@ -19,8 +19,10 @@ public partial class GimmickManager
     private Transform arrivals;
 
     /// <summary>A gimmick that is still loading, and the last that the server has said of it.</summary>
-    private sealed class Arrival
+    private sealed class Arrival(int gimmickKey)
     {
+        public readonly int gimmickKey = gimmickKey;
+
         public FieldMsgPackGen.UpdateGimmickNotice notice { get; private set; }
 
         /// <summary>On the server's clock; 0 if the server has told none.</summary>
@@ -82,7 +84,7 @@ public partial class GimmickManager
             __CreateGimmick(kept, id, gimmickKey, findPlace());
             return true;
         }
-        var arrival = new Arrival();
+        var arrival = new Arrival(gimmickKey);
         loading.Add(id, arrival);
         Run(Create(arrival, id, gimmickKey, findPlace));
         return true;

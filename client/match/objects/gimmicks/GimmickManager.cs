@@ -75,15 +75,24 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         }
     }
 
-    /// <summary>The players have escaped: removes things that stand only for a time.</summary>
+    /// <summary>The players have escaped: removes things that stand only for a time, and those that are still on their way.</summary>
     public void OnGameClear()
     {
         for (int i = gimmicks.list.count - 1; i >= 0; i--)
-        {
-            var gimmick = gimmicks.list.datas[i].value;
-            var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
-            if (row.isValid && row.destroySecond > 0) DestroyGimmick(gimmick.id, isTimeOver: false);
-        }
+            if (IsForATime(gimmicks.list.datas[i].value.gimmickContainerKey)) DestroyGimmick(gimmicks.list.datas[i].key, isTimeOver: false);
+        for (int i = loading.list.count - 1; i >= 0; i--)
+            if (IsForATime(loading.list.datas[i].value.gimmickKey)) loading.Remove(loading.list.datas[i].key);
+
+        static bool IsForATime(int gimmickKey) => GimmickContainer.instance.Get(gimmickKey) is { isValid: true, destroySecond: > 0 };
+    }
+
+    /// <summary>Clouds take a while to thin out. The closing scene doesn't wait for them.</summary>
+    public void HideSmoke()
+    {
+        var shown = new System.Collections.Generic.List<GimmickObject>();
+        Owner.GetAllInChildren(shown);
+        foreach (var gimmick in shown)
+            if (gimmick.isSmoke) gimmick.Owner.ActiveSelf = false;
     }
 
     public void HideAccessIcon()
