@@ -13,6 +13,11 @@ public sealed partial class WebView : Component
     private Canvas? canvas;
     private CanvasGroup? group;
     private UITransform? page, paper;
+
+    // What the page shows, and the width for which it was laid out
+    private HtmlPart? content;
+    private float contentWidth;
+
     private WebRequest? request;
     [Saved] private bool isVisible;
 
@@ -146,17 +151,24 @@ public sealed partial class WebView : Component
         }
         var m = Margins / canvas.ScaleFactor;
         page.Fill(m.X, m.Y, m.Z, m.W);
+        if (request is null && content is { } shown && MathF.Abs(paper!.Rect.Width - contentWidth) > 1)
+        {
+            Clear();
+            Show(shown);
+        }
     }
 
     private void Clear()
     {
         for (int i = paper!.ChildCount - 1; i >= 0; i--) EngineObject.Destroy(paper.Child(i).Owner);
         (paper.AnchoredPosition, paper.SizeDelta) = (Vector2.Zero, Vector2.Zero);
+        content = null;
     }
 
-    private void Show(HtmlPart content)
+    private void Show(HtmlPart html)
     {
-        float height = new WebPageLayout(new Uri(Address), Follow).Column(content.Parts, paper!, 0, AddBack(), paper!.Rect.Width);
+        (content, contentWidth) = (html, paper!.Rect.Width);
+        float height = new WebPageLayout(new Uri(Address), Follow).Column(html.Parts, paper, 0, AddBack(), contentWidth);
         paper.SizeDelta = new Vector2(0, height);
     }
 

@@ -94,6 +94,19 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
+    public void TextsFollowTheWidthOfTheWindow()
+    {
+        Screen.Resize(2000, 500);
+        pages["/"] = "<p>A line</p>";
+        Load("/");
+        float before = Shown()[0].UITransform.Width;
+        view.SetMargins(600, 0, 400, 0);
+        Runtime.Frame();
+        float scale = SceneObject.Find("web view")!.Get<Canvas>()!.ScaleFactor;
+        Assert.Equal(before - 1000 / scale, Assert.Single(Shown()).UITransform.Width, 1f);
+    }
+
+    [Fact]
     public void FilesAreNoWebPages()
     {
         string page = Path.Combine(Files.PrivateFolder, "page");

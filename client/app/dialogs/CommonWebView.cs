@@ -30,6 +30,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
             isLoaded = true;
             Tell("CallOnLoaded", text);
             SetTitle(webViewObject.LinkedTitle != "" ? webViewObject.LinkedTitle : title);
+            SetSizeOrigin(); // the screen may have another size than when the page was asked for
             window.textHeight = webViewObject.PageHeight / UIUtility.GetParentCanvas(this).ScaleFactor;
             SetSizeOrigin();
             webViewObject.Run("window.game.send('ua=' + navigator.userAgent)");

@@ -47,7 +47,7 @@ public partial class InGameTop
         if (!controlsAlpha.isMoving) return;
         controlsAlpha.Update(Time.Delta);
         foreach (var group in controls) group.Alpha = controlsAlpha.now;
-        // The craft menu covers the place left of the bag.
-        ui_ItemSlotUI.MoveAside(controlsAlpha.now);
+        // The craft menu covers the spare area.
+        ui_ItemSlotUI.UseSpare(controlsAlpha.now);
     }
 }

@@ -48,6 +48,22 @@ public sealed class EnemyTests : IDisposable
         Assert.False(body.Enabled); // nobody leaves dead bees about
     }
 
+    [Theory]
+    [InlineData(EnemyIds.Bee)]
+    [InlineData(EnemyIds.Snake)]
+    public void AfterAnAttackAnAnimalFollowsItsPathAgain(int field)
+    {
+        var enemy = Wake(field, 904, hp: 16);
+        self.chara._position = enemy._position + enemy._forward * 2;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the animal to see him");
+        manager.RecvEnemyAttack(904, 0, false, default, default, self.chara._position);
+        Assert.False(enemy.isValidAgent);
+        MatchWorld.Until(() => !enemy.IsPlayingMotion(CharacterObject.MotionHashs.attack, 0), "the end of the attack");
+        self.chara._position = enemy._position + enemy._forward * 4;
+        MatchWorld.Wait(0.2f);
+        Assert.Equal((true, true), (enemy.isValidAgent, enemy.agent.HasPath));
+    }
+
     [Fact]
     public void ABeeLetsGoOfWhoHasLeftTheMatch()
     {

@@ -88,6 +88,8 @@ public partial class EnemyModelBase
             SendMove(isWarp: false, _position, _transform.Euler, aim);
         }
         if (behavior.isPause && Time.Now - waitingSince > longestWait) behavior.Restart();
+        // Its tree may begin the next motion before the end of the attack is reported.
+        if (moveStopAttacking && target != null && !IsPlayingMotion(MotionHashs.attack, 0)) agent.IsStopped = moveStopAttacking = false;
         if (!agent.Enabled || !isAlerted || !isValidAgent) return;
         var way = (agent.NextPosition - _position) with { Y = 0 };
         if (!agent.HasPath || way == Vector3.Zero)
