@@ -139,6 +139,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 15, "You eat and drink by yourself when hurt."),
         new("ExceptionDisplayComment", 16, "This skill works only while you lie down."),
         new("ExceptionDisplayComment", 17, "This skill works only while you stand."),
+        new("ExceptionDisplayComment", 18, "Capsules work only while you stand."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Nobody sees what you do in here."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),

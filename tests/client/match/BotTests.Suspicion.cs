@@ -33,6 +33,17 @@ public sealed partial class BotTests
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void ANewPlayersCrewForgivesHisStrayBlowsInHisFirstTwoBattles(int level, bool isSuspect)
+    {
+        UserManager.instance.userInfo.level = (short)level;
+        for (int i = 0; i < 6; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, isStampDelay: true);
+        Assert.Equal(isSuspect, Mind.IsPsychopathRegard(self.id));
+    }
+
+    [Theory]
     [InlineData(false, 3, 0, 0, true)] // beside the raft
     [InlineData(false, 3, -5, 0, false)]
     [InlineData(true, 3, -5, 0, false)]
@@ -58,6 +69,37 @@ public sealed partial class BotTests
         striker.chara.EndSubAction(); // The bot knows him by now.
         bot.botCtrl.OnDamageShip(1, isArrow: false, isStampDelay: true);
         Assert.Equal((4 * Rules.lookAttackShipHateValue, 0), (Mind.GetPsychopathHate(striker.id), Mind.GetPsychopathHate(bystander.id)));
+    }
+
+    [Fact]
+    public void OnceThePsychopathIsDeadBotsSuspectAndAccuseNobody()
+    {
+        var psychopath = world.Add(12, 0, 6, type: PlayerType.Psychopath);
+        Mind.AddBotHate(self.id, 150, isLimited: false);
+        Assert.True(Mind.IsPsychopathRegard(self.id));
+        world.Report(psychopath, static data => data.state = (uint)PlayerStateMask.Dead);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 3; i++) world.Hit(bot, 8, DamageCauseType.Player, self.id);
+        MatchWorld.Wait(3);
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp or PlayerMsgPackGen.AttackCharacter);
+        Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+    }
+
+    /// <summary>Late in the match bots stand close together at the raft.</summary>
+    [Fact]
+    public void OneStrayBlowMakesNobodyThePsychopathHoweverNearHeStands()
+    {
+        world.Game.repairGaugeProgress = 100;
+        self.chara.Equip(ItemIds.Knife);
+        self.chara._position = bot.chara._position - Vector3.UnitX;
+        world.Hit(bot, 8, DamageCauseType.Player, self.id);
+        for (int i = 0; i < 150; i++)
+        {
+            MatchWorld.Wait(1 / 30f);
+            self.chara._position = bot.chara._position - Vector3.UnitX;
+            Assert.False(Mind.IsPsychopathRegard(self.id));
+        }
     }
 
     [Fact]
