@@ -18,6 +18,7 @@ public partial class BotController
         if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 
         var (hate, isLimited) = GetHate(level);
+        isLimited |= PlayerTaskBase.IsTrustedBeginner(target);
         bool isDisguised = target.chara != null && (target.data.state & (uint)PlayerStateMask.Disguise) != 0;
         if (isDisguised && target.data.disguise_userid is var seenAs && seenAs != 0 && seenAs != targetUserId && seenAs != playerUniqID)
         {

@@ -176,7 +176,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
-        nothingFound = "NobodyFound";
+        nothingFound = txt_SearchUserText.Content == "" ? "Empty" + Tab.SearchFriend : "NobodyFound";
         UpdateDynamicElements();
     }
 }

@@ -40,7 +40,7 @@ public static class PlayerInfo
         var pill = area.Add(icon, x, 0, width, 48);
         pill.Fill(Art.Plain(24), UIColors.Ink.WithAlpha(0.72f));
         pill.Icon(icon, 22, 10, 28, color);
-        return (pill, pill.Text("", Styles.Name, 58, 8, width - 70));
+        return (pill, pill.Text("", Styles.Name, 58, 8, width - 70).Fitting());
     }
 
     /// <summary>Name and title are seen only on the home screen, but the game fills them in everywhere.</summary>

@@ -30,7 +30,7 @@ public sealed class HelpTopics : ContentPart
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points, and each piece shows how many it brings."),
+            new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points. Each piece shows its own."),
             new("Sail", $"Get on the finished raft. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up.", Use),
         ]),
         ("Other things to do",

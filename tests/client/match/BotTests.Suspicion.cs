@@ -33,6 +33,17 @@ public sealed partial class BotTests
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void ANewPlayersCrewForgivesHisStrayBlowsInHisFirstTwoBattles(int level, bool isSuspect)
+    {
+        UserManager.instance.userInfo.level = (short)level;
+        for (int i = 0; i < 6; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, isStampDelay: true);
+        Assert.Equal(isSuspect, Mind.IsPsychopathRegard(self.id));
+    }
+
+    [Theory]
     [InlineData(false, 3, 0, 0, true)] // beside the raft
     [InlineData(false, 3, -5, 0, false)]
     [InlineData(true, 3, -5, 0, false)]

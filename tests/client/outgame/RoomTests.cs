@@ -87,7 +87,7 @@ public sealed class RoomTests : IDisposable
         Frame();
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
         Assert.StartsWith("1 of 5", page.txt_MemberNum.Content);
-        Assert.EndsWith("0 of 1", page.txt_ReadyNum.Content);
+        Assert.EndsWith("1 of 1", page.txt_ReadyNum.Content); // the owner is ready from the start
 
         // Nobody closes the room under a friend by chance.
         RoomManager.instance.roomMemeber.datas[1].userid = Stranger;

@@ -22,6 +22,10 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
         && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
 
+    /// <summary>In his first two battles no bot takes a new player for the psychopath, whomever his blows meet.</summary>
+    public static bool IsTrustedBeginner(PlayerManager.PlayerInfo player) =>
+        (isTutorial_1 || isTutorial_2) && player == PlayerManager.instance.selfPlayer && player.data.type == PlayerType.Drifters;
+
     private static int UserLevel => UserManager.instance == null ? 0 : UserManager.instance.userInfo?.level ?? 0;
 
     private static InGameManager game => InGameManager.instance;

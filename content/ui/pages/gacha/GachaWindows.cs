@@ -52,9 +52,9 @@ public sealed class GachaWindows : Screens
 
         var item = Area.Piece("Rate", Width, 28);
         rates.detailItemPrefab = item.Add<GachaRateDetailItem>();
-        rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400);
-        rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight);
-        rates.detailItemPrefab.txt_Description = item.Text("", Styles.Body, 0, 24, Width, UIColors.Sand);
+        rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400, pin: Pin.TopLeft);
+        rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight, Pin.TopLeft);
+        rates.detailItemPrefab.txt_Description = item.Text("", Styles.Body, 0, 24, Width, UIColors.Sand, pin: Pin.TopLeft, lines: 2);
         item.Clip();
         box.OkButton("Close", GachaOfferRatioWindow.ToBackEvent);
     }

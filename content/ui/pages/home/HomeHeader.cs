@@ -65,7 +65,7 @@ internal static class HomeHeader
         var (pill, body) = header.Pressable(icon, sends, x, 36, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.72f), pin: Pin.TopRight);
         body.Icon(icon, 12, 10, 28, color);
         body.Medallion("plus", width - 42, 6, 36, 20, UIColors.Lagoon);
-        return (pill, body.Text("", Styles.Name, 48, 8, width - 96, align: TextAnchor.UpperCenter));
+        return (pill, body.Text("", Styles.Name, 48, 8, width - 96, align: TextAnchor.UpperCenter).Fitting());
     }
 
     public static void DrawMenu(Area page, HomeTop home)

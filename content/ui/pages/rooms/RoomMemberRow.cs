@@ -20,7 +20,7 @@ internal static class RoomMemberRow
         data.cg_ReadyInvisible = known.Add<CanvasGroup>();
         data.com_UserRankColor = known.RankSign(18, 16, 48, Pin.TopLeft);
         data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
-        data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 140, pin: Pin.TopLeft);
+        data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
         data.lbl_NameText.RichText = false;
         data.com_UserTitle = known.TitleSign(208, 24, pin: Pin.TopLeft);
         data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
@@ -57,7 +57,7 @@ internal static class RoomMemberRow
         var character = row.Add("Character", 576, 8, 168, 64, Pin.TopRight);
         data.go_Character = character.Object;
         data.img_Character = character.Well(0, 0, 64, 64).LoadedImage(4, 4, 56, 56);
-        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92);
+        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92).Fitting();
         character.Object.ActiveSelf = false;
     }
 
