@@ -119,7 +119,9 @@ public sealed class MatchSettings : ContentPart
         bots.chasePsychopathFarFromShipGaugeProgress = 50;
         bots.dontChasePsychopathRemainTime = 10;
         (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 90);
-        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (90, 60);
+        // Percent of the frames in which a bot lets somebody stand beside it whom it trusts less. With less than 100 for drifters, bots would
+        // take a crew member for the psychopath within seconds after one stray blow.
+        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (100, 60);
         bots.failedChangeExploreCount = 5;
         bots.failedSearchIgnoreTime = 10;
         bots.forceSearchDirectionCount = 2;

@@ -175,9 +175,9 @@ internal static class WorldSigns
         gauge.ef_TapGuide = guide.Object;
 
         var hold = root.Add<HoldAccessIcon>();
-        var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Moss);
-        // Full while nobody presses the button, and fills again while it is held.
-        button.TargetGraphic = body.Inside("Held").Fill(Art.Disc).AsSector();
+        var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Cream);
+        // Green while nobody presses the button, and fills with green again while it is held.
+        button.TargetGraphic = body.Inside("Held").Fill(Art.RescueDisc).AsSector();
         UseKey(button, 50);
         hold.holdButton = button;
         hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);

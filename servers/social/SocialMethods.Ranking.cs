@@ -33,7 +33,7 @@ public sealed partial class SocialMethods
         int mine = entries.FindIndex(entry => entry.userid == player.Id);
         var info = new Ranking2WeeklyInfo
         {
-            update_time = Shown(WeekStart(week).AddHours(hours)),
+            update_time = Shown(hours < HoursOfWeek ? world.Now : WeekStart(week + 1)),
             end_time = Shown(WeekStart(week + 1)),
             myrank = mine + 1,
             mypoint = PointsIn(week, player),

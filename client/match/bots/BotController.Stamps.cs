@@ -94,7 +94,7 @@ public partial class BotController
 
         private void _SendStamp(int stampId, int userId)
         {
-            if (userId != 0 && PlayerManager.instance.GetPlayer(userId) is { isDead: true }) return; // he has died since
+            if (userId != 0 && (PlayerManager.instance.isPsychopathGone || PlayerManager.instance.GetPlayer(userId) is { isDead: true })) return;
             oldSendUserID = userId;
             replyMemoryInterval = REPLY_MEMORY_INTERVAL_TIME;
             sendInterval = sendIntervalBaseTime;

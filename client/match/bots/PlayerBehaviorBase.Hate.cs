@@ -15,10 +15,11 @@ public partial class PlayerBehaviorBase
 
     public void ResetReturnHome() => isReturnHomeValue = 0;
 
-    public int GetPsychopathHate(int userId) => botSettings is null ? 0 : psychopathHate[userId];
+    /// <summary>0 for everybody once the psychopath is gone: there is nobody left to suspect.</summary>
+    public int GetPsychopathHate(int userId) => botSettings is null || PlayerManager.instance.isPsychopathGone ? 0 : psychopathHate[userId];
 
     /// <summary>The bot takes this player for the psychopath.</summary>
-    public bool IsPsychopathRegard(int userId) => botSettings is not null && IsPsychopathRegardHateCheck(psychopathHate[userId]);
+    public bool IsPsychopathRegard(int userId) => botSettings is not null && IsPsychopathRegardHateCheck(GetPsychopathHate(userId));
 
     public bool IsPsychopathRegardHateCheck(int hate) => hate >= botSettings.psychopathRegardHateValue;
 

@@ -97,7 +97,8 @@ public partial class InGameTop
                     NoticeMessage(player.chara.isWeakness ? MessageOnlyStanding : MessageOnlyDown);
                 break;
             case HudEvents.UseCapsule:
-                match.SendUseCapsule(player.id, false, ev.id);
+                if (!match.SendUseCapsule(player.id, false, ev.id) && !player.isDead)
+                    NoticeMessage(player.chara.isWeakness ? MessageCapsuleStanding : (int)SvErr.ItemUseFailed);
                 break;
             case PutItemEvent:
                 if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)

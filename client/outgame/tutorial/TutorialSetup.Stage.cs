@@ -1,6 +1,6 @@
 namespace Game;
 
-// The things of the stage. They stand in the scene from the start; what belongs to a later step is hidden until then.
+// The things of the stage. They stand in the scene from the start; crates are hidden until their step.
 public partial class TutorialSetup
 {
     // From the player to what falls out of a broken thing: to pick it up he has to go there.
@@ -33,6 +33,7 @@ public partial class TutorialSetup
             initializingCounter++;
             Run(_InitTutorialObject(gimmick));
         }
+        breakTargetRock = breakTargetRockB != null ? breakTargetRockB : breakTargetRockA;
         initializingCounter--;
     }
 
@@ -69,9 +70,12 @@ public partial class TutorialSetup
         for (int i = 0; i < crateList.count; i++) Appear(crateList.datas[i]);
     }
 
-    /// <summary>What a blow takes from a thing of the stage. The big rock has to wait for the capsule, however long somebody strikes it.</summary>
+    /// <summary>
+    /// What a blow takes from a thing of the stage. The big rock stands there from the start, but it has to wait for its step and for the
+    /// capsule, however long somebody strikes it.
+    /// </summary>
     public int GetDamage(GimmickObject thing) =>
-        thing == breakTargetRock && tutorialState is TutorialState.Capsule_Tips or TutorialState.Capsule ? 0 : atk;
+        thing == breakTargetRock && tutorialState < TutorialState.Escape_Attack && tutorialState != TutorialState.Escape_PreAttack ? 0 : atk;
 
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)
@@ -103,12 +107,12 @@ public partial class TutorialSetup
         return way.Length() >= itemDistance ? place : self._position + Vectors.Normalize(way) * itemDistance;
     }
 
-    /// <summary>Hides it once it is all there.</summary>
+    /// <summary>Hides it once it is all there, unless it is the big rock of the story.</summary>
     private IEnumerator _InitTutorialObject(GimmickObject gimmick)
     {
         yield return null;
         yield return null;
-        gimmick.Owner.ActiveSelf = false;
+        gimmick.Owner.ActiveSelf = gimmick == breakTargetRock && !isPsychopathMode;
         initializingCounter--;
     }
 

@@ -74,7 +74,6 @@ public partial class TutorialSetup
                 facilityEffect.ActiveSelf = true;
                 break;
             case TutorialState.Escape_PreAttack:
-                breakTargetRock = breakTargetRockB != null ? breakTargetRockB : breakTargetRockA;
                 ShowRock();
                 break;
             case TutorialState.Escape_Attack:
@@ -103,7 +102,7 @@ public partial class TutorialSetup
         aimEffect.SetTarget(goal, scaleUp, standing);
     }
 
-    /// <summary>An eager player may have broken it before he was asked to.</summary>
+    /// <summary>Marks the big rock. Without one the story goes on.</summary>
     private void ShowRock()
     {
         if (breakTargetRock == null || !GimmickManager.instance.IsExists(breakTargetRock.id))
@@ -111,7 +110,6 @@ public partial class TutorialSetup
             NextState();
             return;
         }
-        Appear(breakTargetRock);
         Show(breakTargetRock.Transform, scaleUp: true);
     }
 

@@ -87,6 +87,8 @@ public static class Art
         StickRing = Round("stick_ring", 176, 3),
         ActionDisc = Round("action_disc", 144, 0),
         RescueRing = Round("rescue_ring", 96, 7),
+        // Has a colour of its own, because the game tints the image white.
+        RescueDisc = Pill("rescue_disc", 80, 80, UIColors.Moss, UIColors.Moss),
         // Gold alone is lost on sand.
         AimRing = Atlas.Add("aim_ring", 96, 96, default, static canvas =>
         {

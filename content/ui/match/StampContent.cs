@@ -56,6 +56,7 @@ public sealed class StampContent : ContentPart
         sign.body = bubble.Transform;
         sign.area = bubble.Transform;
         sign.point = point.Transform;
+        (sign.mark, sign.markReach) = (mark.Object, new Vector2(25, 18));
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;

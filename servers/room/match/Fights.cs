@@ -17,7 +17,10 @@ internal sealed class Fights(Match match)
 
     // In metres: how near a player stands to the middle of a thing that he strikes, and how far from his line of sight another player
     // counts as standing beside him
-    private const float AtWork = 1.8f, Shoulder = 0.5f;
+    private const float AtWork = 2.1f, Shoulder = 0.5f;
+
+    // For so many seconds after a thing has broken, further blows are still meant for it.
+    private const float AfterWork = 0.9f;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
@@ -76,6 +79,9 @@ internal sealed class Fights(Match match)
     public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
+    /// <summary>The attacker has broken a thing with his own hands.</summary>
+    public void OnBroken(MatchPlayer attacker) => swings[attacker.Index].WorkEnd = match.Now;
+
     public void Tick()
     {
         for (int i = arrows.Count - 1; i >= 0; i--)
@@ -83,16 +89,20 @@ internal sealed class Fights(Match match)
     }
 
     /// <summary>
-    /// True if a person strikes a thing, and the other player stands beside him and not in front. Such a hit doesn't count. The rule is the
-    /// same for the psychopath, so it doesn't tell who he is. Bots avoid such hits themselves.
+    /// True if a person strikes a thing, and the other player stands beside him and not in front. Such a hit doesn't count, nor does any
+    /// just after the thing has broken. The rule is the same for the psychopath, so it doesn't tell who he is. Bots avoid such hits themselves.
     /// </summary>
     private bool IsBesideHisWork(MatchPlayer attacker, MatchPlayer other)
     {
-        if (attacker.IsBot || other.Gait != 0) return false;
+        if (attacker.IsBot) return false;
+        if (match.Now - swings[attacker.Index].WorkEnd < AfterWork) return true;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(attacker.Yaw));
         var (from, way) = (new Vector2(attacker.Position.X, attacker.Position.Z), new Vector2(sin, cos));
         return Measure(from, way, other.Position) is not { Ahead: > 0, Aside: <= Shoulder }
-            && match.Gimmicks.All.Exists(thing => thing.CanBreak && attacker.DistanceTo(thing.Position) < AtWork && Measure(from, way, thing.Position).Ahead > 0);
+            && match.Gimmicks.All.Exists(thing => thing.CanBreak && attacker.DistanceTo(thing.Position) < AtWork && IsMeant(thing));
+
+        // For somebody who walks the thing has to stand in front: he may have left the line of sight while the blow was on its way.
+        bool IsMeant(Gimmick thing) => Measure(from, way, thing.Position) is { Ahead: > 0 } place && (other.Gait == 0 || place.Aside <= Shoulder);
     }
 
     /// <summary>How far a place lies ahead on a line, and how far from the line.</summary>
@@ -141,7 +151,7 @@ internal sealed class Fights(Match match)
 
     private sealed class Swing
     {
-        public double Start = double.NegativeInfinity, Next;
+        public double Start = double.NegativeInfinity, WorkEnd = double.NegativeInfinity, Next;
         public readonly HashSet<int> Hits = [];
     }
 

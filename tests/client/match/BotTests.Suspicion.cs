@@ -72,6 +72,37 @@ public sealed partial class BotTests
     }
 
     [Fact]
+    public void OnceThePsychopathIsDeadBotsSuspectAndAccuseNobody()
+    {
+        var psychopath = world.Add(12, 0, 6, type: PlayerType.Psychopath);
+        Mind.AddBotHate(self.id, 150, isLimited: false);
+        Assert.True(Mind.IsPsychopathRegard(self.id));
+        world.Report(psychopath, static data => data.state = (uint)PlayerStateMask.Dead);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 3; i++) world.Hit(bot, 8, DamageCauseType.Player, self.id);
+        MatchWorld.Wait(3);
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp or PlayerMsgPackGen.AttackCharacter);
+        Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+    }
+
+    /// <summary>Late in the match bots stand close together at the raft.</summary>
+    [Fact]
+    public void OneStrayBlowMakesNobodyThePsychopathHoweverNearHeStands()
+    {
+        world.Game.repairGaugeProgress = 100;
+        self.chara.Equip(ItemIds.Knife);
+        self.chara._position = bot.chara._position - Vector3.UnitX;
+        world.Hit(bot, 8, DamageCauseType.Player, self.id);
+        for (int i = 0; i < 150; i++)
+        {
+            MatchWorld.Wait(1 / 30f);
+            self.chara._position = bot.chara._position - Vector3.UnitX;
+            Assert.False(Mind.IsPsychopathRegard(self.id));
+        }
+    }
+
+    [Fact]
     public void FarFromTheRaftOneBotChasesAndNearItTwo()
     {
         var nearer = world.Add(-2, 1, 0);

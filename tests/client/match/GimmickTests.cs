@@ -160,6 +160,9 @@ public sealed class GimmickTests : IDisposable
 
     [Theory]
     [InlineData(0, GimmickIds.Palm, 0, 1.98f)]
+    [InlineData(0, GimmickIds.Palm, 0, 2.2f)]
+    [InlineData(0, GimmickIds.BigRock, -1.8f, 1.8f)]
+    [InlineData(ItemIds.Knife, GimmickIds.BigRock, 0, 2.7f)]
     [InlineData(0, GimmickIds.Palm, 1.4f, -1.4f)]
     [InlineData(0, GimmickIds.Rock, -1.9f, 0)]
     [InlineData(0, GimmickIds.BigRock, 1.06f, 1.06f)] // a fist straight ahead would pass it by
@@ -227,7 +230,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         Place(GimmickIds.Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
-        Place(GimmickIds.Palm, 0, 2.3f);
+        Place(GimmickIds.Palm, 0, 2.6f);
         Assert.True(IsMissShown());
         Assert.Equal(Vector3.Zero, self.chara._position);
         self.chara.OnWarp(new Vector3(0, 0, 0.6f));

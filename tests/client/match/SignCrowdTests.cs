@@ -103,6 +103,20 @@ public sealed class SignCrowdTests : TestWorld
         Assert.Equal(0, name.alpha);
     }
 
+    [Theory]
+    [InlineData(-120)]
+    [InlineData(-200)]
+    [InlineData(-280)]
+    public void CallsFromAsideLeaveTheSkillsAndTheActionFree(float y)
+    {
+        foreach (var (x, low, radius) in new[] { (555, -263, 76), (415, -263, 40), (456, -164, 40), (555, -123, 40), (327, -263, 40), (358, -152, 40), (539, -18, 32) })
+            hud.Add(new(new Vector2(x, low), new Vector2(radius)));
+        for (int i = 0; i < 3; i++) Add(Kind.Bubble, 2.1f + i * 0.1f, 560, y - i).half = new Vector2(98, 31);
+        SignCrowd.Arrange(signs, bars, hud, body, top: 325);
+        AssertFree();
+        Assert.DoesNotContain(signs, sign => hud.Exists(plate => plate.Touches(new SignCrowd.Box(sign.place, sign.half), 0)));
+    }
+
     [Fact]
     public void NothingLiesOverThePlayersOwnBody()
     {

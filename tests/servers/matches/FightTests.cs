@@ -69,6 +69,23 @@ public sealed class FightTests
         Assert.Equal(health, game.Player(2).hp);
     }
 
+    [Theory]
+    [InlineData(0, 120)]
+    [InlineData(1, 112)] // a second later he means who stands before him
+    public void BlowsJustAfterAPalmHasFallenSpareEverybody(double later, int health)
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        int palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position - Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + Vector3.UnitZ * 0.6f); // on his way to the logs
+        while (game.View.Gimmicks.ContainsKey(palm)) game.Swing(1, () => game.HitGimmick(1, palm), wait: 0.6);
+        game.Wait(later);
+        game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, 0));
+        game.Swing(1, () => game.HitPlayer(1, 2));
+        Assert.Equal(health, game.Player(2).hp);
+    }
+
     [Fact]
     public void AnArrowHitsOneTargetInItsWay()
     {

@@ -36,6 +36,10 @@ public partial class HeadSign : Component
     /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
     [Saved] public UITransform point;
 
+    /// <summary>A part that shows now and then. It sticks out of the area so far to the right and up.</summary>
+    [Saved] public SceneObject mark;
+    [Saved] public Vector2 markReach;
+
     /// <summary>The player below the sign.</summary>
     public int playerId;
 
@@ -80,6 +84,9 @@ public partial class HeadSign : Component
             var screen = (UITransform)Transform;
             center = new Vector2(screen.LocalPosition.X, screen.LocalPosition.Y) + home;
             half = area.Size / 2;
+            if (mark == null || !mark.ActiveSelf) return true;
+            center += markReach / 2;
+            half += markReach / 2;
             return true;
         }
         var position = Transform.Position;

@@ -48,7 +48,34 @@ public partial class SignCrowd
                 else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
                 else break;
             }
+            if (sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
         }
+    }
+
+    private static bool IsFree(
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self) =>
+        FindTouched(hud, new Box(signs[index].place, signs[index].half), 0) is null && FindTouched(signs, index, bars, self) is null;
+
+    /// <summary>
+    /// Moves a bubble to the nearest free place toward the middle of the screen. Among many buttons it finds no way by giving way to one
+    /// thing after the other.
+    /// </summary>
+    private static void FindRoom(
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self)
+    {
+        const float step = 20;
+        const int mostSteps = 30;
+        var sign = signs[index];
+        sign.shift = sign.seenShift;
+        if (IsFree(signs, index, bars, hud, self)) return;
+        var way = new Vector2(sign.center.X > 0 ? -step : step, sign.center.Y > 0 ? -step : step);
+        for (int steps = 1; steps <= mostSteps; steps++)
+            for (int aside = 0; aside <= steps; aside++)
+            {
+                sign.shift = way * new Vector2(aside, steps - aside);
+                if (IsFree(signs, index, bars, hud, self)) return;
+            }
+        sign.shift = sign.seenShift;
     }
 
     /// <summary>The name over a heart goes where the heart goes. Hearts have their places already.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A level, its reward, and whether the player has received it.</summary>
+/// <summary>A level, its rewards, and whether the player has received them.</summary>
 public sealed partial class LevelupRewardItem : DynamicListItemBase
 {
     /// <summary>Level 1 gives no reward.</summary>
@@ -28,6 +28,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
         lv.Content = "Lv." + GetLevel(index);
         description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Amount.Text(row.num));
+        for (row.Next(); row.isValid; row.Next()) description.Content += " + " + GameUtility.GetRewardName(row.type, row.id, row.num);
     }
 
     /// <summary>-1 beyond the highest level.</summary>

@@ -51,9 +51,8 @@ public partial class GimmickManager
         for (int i = 0; i < gimmicks.list.count; i++)
         {
             var shown = gimmicks.list.datas[i].value.gimmickObject;
-            if (shown == null) continue;
+            if (shown == null || !IsShining(shown, player, shown.MeasureDistance(player._position))) continue;
             var way = (shown._position - player._position) with { Y = 0 };
-            if (!IsShining(shown, player, way.LengthSquared())) continue;
             float turn = MathF.Acos(float.Clamp(Vector3.Dot(player._forward, Vectors.Normalize(way)), -1, 1));
             float rating = way.Length() + turn; // a thing aside counts as if it were further away
             if (turn <= float.DegreesToRadians(mostTurn) && rating < least) (found, least) = (shown, rating);

@@ -33,7 +33,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public bool visible { get; private set; } = true;
 
     /// <summary>
-    /// Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.
+    /// Squared distance from the player to its body, measured when a camera is about to draw the gimmick; not a number while none does.
     /// </summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
@@ -64,6 +64,13 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
     }
 
+    /// <summary>Squared distance from a place on the ground to the gimmick's body. Big things are reached from further away than small ones.</summary>
+    public float MeasureDistance(Vector3 place)
+    {
+        var nearest = _collider == null ? _transform.Position : _collider.Bounds.Nearest(place);
+        return Vector3.DistanceSquared(place, nearest with { Y = place.Y });
+    }
+
     public void SetVisible(bool visible)
     {
         this.visible = visible;
@@ -80,7 +87,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (gimmick is null || gimmick.gimmickType == GimmickType.Unbreakable) return;
         var player = selfPlayer?.chara;
         if (player == null) return;
-        seenDistance = Vector3.DistanceSquared(player._position, _transform.Position);
+        seenDistance = MeasureDistance(player._position);
         seenFrame = Time.FrameCount;
     }
 

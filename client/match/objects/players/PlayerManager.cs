@@ -53,6 +53,9 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
         for (int i = 0; i < playerList.list.count; i++) players.Add(playerList.list.datas[i].value);
     }
 
+    /// <summary>He is dead or has left the match. Only the client that runs the bots can tell; for the others it is always false.</summary>
+    public bool isPsychopathGone => GetPsychopathPlayer() is { } psychopath && (psychopath.isDead || psychopath.data.escape_state != PlayerEscapeState.None);
+
     public PlayerInfo GetPsychopathPlayer()
     {
         for (int i = 0; i < playerList.list.count; i++)
