@@ -60,8 +60,9 @@ public sealed class MissionPages : Screens
         Number(numbers, "/");
         mission.progressMax = Number(numbers, "");
 
-        mission.limitTimeTag = card.Icon("clock", 776, 24, 24, UIColors.Mist, Pin.Share).Owner;
-        mission.limitTime = card.Text("", Styles.Label, 808, 24, 220, UIColors.Sand, pin: Pin.Share, name: "Limit");
+        var limit = card.Add("Limit", 808, 24, 220, 24, Pin.Share);
+        mission.limitTimeTag = limit.Icon("clock", -32, 0, 24, UIColors.Mist, Pin.Left).Owner;
+        mission.limitTime = limit.Text("", Styles.Label, 0, 0, 220, UIColors.Sand, pin: Pin.Left, name: "Time");
 
         (mission.getButton, mission.getButtonGroup, mission.getButtonBlocker) = card.ReceiveButton(1034, 12);
         mission.getButtonRoot = mission.getButton.Owner;
