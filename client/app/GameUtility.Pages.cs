@@ -30,11 +30,17 @@ public static partial class GameUtility
         PageManager.instance.OpenSystemWebView(url, title, callback);
     }
 
-    /// <summary>Asks whether to quit. A host also reads that his friends have to leave with him.</summary>
-    public static void OpenApplicationQuitConfirm(string message) => AskToQuit(Settings.Invitation == "" ? message : $"{message}\n\n{StringContainer.GetText("Quit", 2)}", static isYes =>
+    /// <summary>Asks whether to quit. A host also reads that his friends have to leave with him, and isn't asked again.</summary>
+    public static void OpenApplicationQuitConfirm(string message)
     {
-        if (isYes) Runtime.Close();
-    });
+        bool isHost = Settings.Invitation != "";
+        AskToQuit(isHost ? $"{message}\n\n{StringContainer.GetText("Quit", 2)}" : message, isYes =>
+        {
+            if (!isYes) return;
+            if (isHost) Runtime.Quit();
+            else Runtime.Close();
+        });
+    }
 
     public static void AskToQuit(string message, Action<bool> onComplete) =>
         PageManager.instance.OpenSystemQuestion(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), onComplete);

@@ -64,8 +64,10 @@ public partial class Main
         {
             yield return pause;
             if (!UserManager.isValid || !UserManager.instance.hasBeenHome || NetworkManager.isConnectedAct || PageManager.instance.systemContext.isActive) continue;
-            var request = new WebRequest(Settings.LoginAddress);
-            yield return request;
+            using var request = new WebRequest(Settings.LoginAddress);
+            // Nothing comes from a host whose computer sleeps or has left the network, not even a refusal.
+            double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
+            while (!request.IsDone && Time.SinceStart < latest) yield return null;
             missed = request.Status == 0 ? missed + 1 : 0;
         }
         OnNetWorkMsg(0, "");

@@ -84,7 +84,7 @@ internal static class Texts
 
         new("RoomErr", 1, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
-        new("RoomErr", 3, "You can't join this room\n\nIts crew may have set sail."),
+        new("RoomErr", 3, "You can't join any more\n\nThe crew may have set sail, or the match may be over."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", 5, "Too many tries\n\nPlease wait a moment before you enter another number."),
         new("RoomErr", 6, "No room has this number\n\nPlease check it. Its crew may also have set sail."),
@@ -120,7 +120,7 @@ internal static class Texts
         new("InGameRetire", 0, "Leave the match?\n\nYou are paid for the time that you have played."),
         new("InGameRetire", 1, "Leave"),
         new("InGameRetire", 2, "Stay"),
-        new("InGameRetire", 3, "Your crew loses you, so your next match has to wait {0} minutes."),
+        new("InGameRetire", 3, "The next crew takes you in {0} minutes, a friend's room at once."),
         new("ExceptionDisplayComment", -5401, "Nobody is near enough."),
         new("ExceptionDisplayComment", -5400, "That does not work now."),
         new("ExceptionDisplayComment", -4205, "That can't be used now."),

@@ -58,7 +58,7 @@ internal sealed class CameraRenderer
             if (item.Canvas is { } canvas) Draw(canvas, item.Batch, item.Material);
             else if (SmallMeshes.CountFrom(list, i) is > 1 and var count)
             {
-                Prepare(item.Material, null, false, screenCanvas: false);
+                Prepare(item.Material, null, false);
                 program!.SetPlacement(Matrix4x4.Identity);
                 Gpu.Draw(0, small.Bind(list, i, count));
                 i += count - 1;
@@ -136,7 +136,7 @@ internal sealed class CameraRenderer
             if (shadow) DrawShadow(mesh, fresh, withBones ? [Matrix4x4.Identity] : default, Matrix4x4.Identity);
             else
             {
-                Prepare(fresh, null, withBones, screenCanvas: false);
+                Prepare(fresh, null, withBones);
                 GpuMesh.Bind(mesh);
                 Gpu.Draw(0, 6);
             }
@@ -152,7 +152,7 @@ internal sealed class CameraRenderer
         var own = renderer.Block is { IsEmpty: false } set ? set : null;
         if (!renderer.ReceivesShadow && shadows.Matrix != ShadowMap.Nowhere) (frame with { Shadow = ShadowMap.Nowhere }).Upload();
         var bones = renderer.Bones;
-        Prepare(item.Material, own, bones.Length > 0, screenCanvas: false);
+        Prepare(item.Material, own, bones.Length > 0);
         if (bones.Length > 0) program!.SetBones(bones);
         else program!.SetPlacement(renderer.Placement);
         GpuMesh.Bind(item.Mesh!);
@@ -162,7 +162,7 @@ internal sealed class CameraRenderer
 
     private void Draw(Mesh mesh, Material with, in Matrix4x4 placement, PropertyBlock? own)
     {
-        Prepare(with, own, false, screenCanvas: false);
+        Prepare(with, own, false);
         program!.SetPlacement(placement);
         GpuMesh.Bind(mesh);
         Gpu.Draw(0, mesh.Indices.Length);
@@ -174,13 +174,13 @@ internal sealed class CameraRenderer
         canvasValues.Set(PropertyId.MainTexture, batch.Texture);
         canvasValues.Set(PropertyId.AlphaTexture, batch.AlphaTexture);
         Forget();
-        Prepare(with, canvasValues, false, screenCanvas: canvas.Camera is not null || canvas.Overlay);
+        Prepare(with, canvasValues, false, canvas);
         program!.SetPlacement(canvas.Placement);
         GpuMesh.Bind(canvas);
         Gpu.Draw(batch.First, batch.Count);
     }
 
-    private void Prepare(Material with, PropertyBlock? own, bool withBones, bool screenCanvas)
+    private void Prepare(Material with, PropertyBlock? own, bool withBones, CanvasDrawing? canvas = null)
     {
         if (ReferenceEquals(material, with) && ReferenceEquals(block, own) && skinned == withBones) return;
         material = with;
@@ -191,7 +191,9 @@ internal sealed class CameraRenderer
         program.Use();
         program.SetValues(own, with.Values);
         // Screen canvases are sorted by order alone, because they may lie exactly on the near or far plane.
-        Gpu.SetState(shader.Blend, shader.Cull, shader.DepthTest && !screenCanvas, shader.DepthWrite);
+        bool onScreen = canvas is { Overlay: true } or { Camera: not null };
+        var blend = canvas is not null && !onScreen && shader.Blend == Blend.Alpha ? Blend.AlphaOut : shader.Blend;
+        Gpu.SetState(blend, shader.Cull, shader.DepthTest && !onScreen, shader.DepthWrite);
     }
 
     private void Forget()

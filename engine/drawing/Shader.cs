@@ -4,7 +4,16 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>How drawn colours are blended with those of the target.</summary>
-public enum Blend { Off, Alpha, Add, Premultiplied }
+public enum Blend
+{
+    Off, Alpha, Add, Premultiplied,
+
+    /// <summary>
+    /// <see cref="Alpha"/> that lowers the target's alpha. Canvases in the world are drawn with it, so that a shader can tell them from the
+    /// world behind them.
+    /// </summary>
+    AlphaOut,
+}
 
 /// <summary>Which triangles are culled. Front faces are clockwise.</summary>
 public enum Cull { Back, Front, Nothing }

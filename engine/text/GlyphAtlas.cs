@@ -53,7 +53,7 @@ internal static partial class GlyphAtlas
         bounds.Inflate(pen.StrokeWidth / 2, pen.StrokeWidth / 2);
         int left = (int)MathF.Floor(bounds.Left), top = (int)MathF.Floor(bounds.Top);
         int width = (int)MathF.Ceiling(bounds.Right) - left, height = (int)MathF.Ceiling(bounds.Bottom) - top;
-        if (!Reserve(width, height)) return default;
+        if (width <= 0 || height <= 0 || !Reserve(width, height)) return default; // a text may be as small as nothing
 
         var (x, y) = (nextX, nextY);
         nextX += width + Gap;

@@ -101,15 +101,9 @@ public static class Friends
         else SailAgain();
     }
 
-    /// <summary>At home each is asked whether he comes along.</summary>
     private static void SailAgain()
     {
-        GameWorld.Until(static () =>
-        {
-            bool isAsked = GameWorld.TopPage == "SystemYesNo" && PageManager.instance.mainContext.FindPage<HomeTop>() != null;
-            if (!isAsked) GameWorld.CloseTopPage();
-            return isAsked;
-        }, "the question");
+        GameWorld.ReachNewsOfCrew("SystemYesNo");
         GameWorld.Answer("SystemYesNo", PageEvent.Yes);
         GameWorld.Reach("MultRoom");
     }

@@ -63,6 +63,14 @@ public sealed partial class GameWorld
         return seen;
     }
 
+    /// <summary>On the way home until a player reads there that his crew gathers again, or has sailed without him.</summary>
+    public static void ReachNewsOfCrew(string dialog) => Until(() =>
+    {
+        bool isThere = TopPage == dialog && PageManager.instance.mainContext.FindPage<HomeTop>() != null;
+        if (!isThere) CloseTopPage();
+        return isThere;
+    }, "news of the crew");
+
     /// <summary>At home the new player is led to the draws.</summary>
     private static bool IsGuided => PageManager.instance.normalContext.FindPage<HomeTop>() is { isShowTutorialMask: true };
 

@@ -8,6 +8,9 @@ public sealed partial class Room
 {
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
+
+    // Users whose places were kept until the match began
+    private readonly HashSet<int> missed = [];
     private readonly Member? host;
 
     private int PlayerCount
@@ -55,6 +58,15 @@ public sealed partial class Room
         foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsInvited = true });
         FillUp();
     }
+
+    /// <summary>Gives the place of a user who doesn't come to a bot. Without its owner the room closes.</summary>
+    public void Decline(int userId)
+    {
+        if (Match == null && members.Find(member => member.Id == userId && member.Line == null) is { } absent) Leave(absent);
+    }
+
+    /// <summary>The match in this room has begun before the user came to his place.</summary>
+    public bool HasSailedWithout(int userId) => Match is { IsOver: false } && missed.Contains(userId);
 
     /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
     public BotReserveMemberInfo[] ReserveBots()
@@ -133,6 +145,7 @@ public sealed partial class Room
     internal void GiveUp(int userId)
     {
         Match?.GiveUp(userId);
+        missed.Remove(userId);
         if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 

@@ -49,8 +49,8 @@ public sealed class Lobby(RoomServer server)
     }
 
     /// <summary>
-    /// The open rooms. The first is the one from which the player has lost his connection, if there is one. Residents always
-    /// have a room open.
+    /// The open rooms. The first is the one where the player's crew waits for him or has sailed without him, if there is one.
+    /// Residents always have a room open.
     /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
     {
@@ -69,10 +69,14 @@ public sealed class Lobby(RoomServer server)
         foreach (var room in rooms)
         {
             if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
+            else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
             else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
         }
         return list;
     }
+
+    /// <summary>A player doesn't come back to his crew. Those who wait for him see that at once.</summary>
+    public void Decline(int userId, long id) => rooms.Find(room => room.Id == id)?.Decline(userId);
 
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
 
@@ -114,6 +118,13 @@ public sealed class Lobby(RoomServer server)
     {
         var info = Seen(room, askerId);
         (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
+        return info;
+    }
+
+    private static RoomInfo Missed(Room room, int askerId)
+    {
+        var info = Seen(room, askerId);
+        info.state = RoomState.Close;
         return info;
     }
 

@@ -35,6 +35,12 @@ public sealed partial class SocialMethods
         return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
+    public CancelReserveActionsvRoomReceiveData Answer(CancelReserveActionsvRoomSendData request)
+    {
+        world.Lobby.Decline(player.Id, request.roomid);
+        return new();
+    }
+
     // A player who has given up a rank match must wait before the next one.
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {

@@ -31,6 +31,20 @@ public sealed class DrawingTests
         return renderer;
     }
 
+    /// <summary>A rectangle on a canvas, so far to the right of the middle. Without a camera it lies in the world.</summary>
+    private static CanvasDrawing Canvas(Camera? camera, float x, float z, float width, Color32 color)
+    {
+        var canvas = new CanvasDrawing(new SceneObject("canvas") { Layer = 5 }) { Camera = camera, Visible = true };
+        CanvasVertex Corner(float cx, float cy) => new(new Vector3(cx * width / 2, cy, 0), color, default, new Vector4(-100, -10, 100, 10));
+        canvas.Vertices = [Corner(-1, -20), Corner(-1, 20), Corner(1, 20), Corner(1, -20)];
+        canvas.Indices = [0, 1, 2, 2, 3, 0];
+        (canvas.VertexCount, canvas.IndexCount) = (4, 6);
+        canvas.Batches.Add(new CanvasBatch(0, 6, BuiltInShaders.CanvasMaterial));
+        canvas.Placement = Matrix4x4.CreateTranslation(x, 0, z);
+        canvas.Changed();
+        return canvas;
+    }
+
     private static Texture2D Draw()
     {
         Runtime.Frame();
@@ -69,18 +83,8 @@ public sealed class DrawingTests
         eye.CullingMask = 1 << 5;
         for (int order = 1; order <= 3; order += 2)
         {
-            var canvas = new CanvasDrawing(new SceneObject("canvas") { Layer = 5 }) { Camera = eye, SortingOrder = order, Visible = true };
-            // Higher orders are narrower, so that each shows beside the next.
-            float w = 40 - order * 10;
-            Color32 color = order == 1 ? red : blue;
-            CanvasVertex Corner(float x, float y) => new(new Vector3(x, y, 0), color, default, new Vector4(-100, -10, 100, 10));
-            canvas.Vertices = [Corner(-w, -20), Corner(-w, 20), Corner(w, 20), Corner(w, -20)];
-            canvas.Indices = [0, 1, 2, 2, 3, 0];
-            (canvas.VertexCount, canvas.IndexCount) = (4, 6);
-            canvas.Batches.Add(new CanvasBatch(0, 6, BuiltInShaders.CanvasMaterial));
-            // Right on the far plane, where canvases with the lowest order lie.
-            canvas.Placement = Matrix4x4.CreateTranslation(0, 0, 100);
-            canvas.Changed();
+            // Higher orders are narrower, so that each shows beside the next. They lie on the far plane, like canvases with the lowest order.
+            Canvas(eye, 0, 100, 80 - order * 20, order == 1 ? red : blue).SortingOrder = order;
         }
         Square(100, 50, 50, 40, green, order: 2).Owner.Layer = 5;
         var picture = Draw();
@@ -89,6 +93,19 @@ public sealed class DrawingTests
         Shows(picture, 100, 50, blue);
         Shows(picture, 75, 65, Color.Black);
         Shows(picture, 100, 65, green);
+    });
+
+    [Fact]
+    public void ShadersCanTellSignsInTheWorldByTheirAlpha() => OffscreenWindow.Run(() =>
+    {
+        var eye = Eye();
+        eye.Target = new RenderTexture(200, 100);
+        Canvas(null, -50, 50, 20, red);
+        Canvas(eye, 50, 50, 20, red);
+        Runtime.Frame();
+        var picture = Capture.Read(eye.Target);
+        Assert.Equal((0, 255, 255), (picture.GetPixel(50, 50).A, picture.GetPixel(100, 50).A, picture.GetPixel(150, 50).A));
+        Shows(picture, 50, 50, new Color(1, 0, 0, 0));
     });
 
     [Theory]

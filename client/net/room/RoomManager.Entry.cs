@@ -82,6 +82,9 @@ public partial class RoomManager
         bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? 2 : 3);
     }
 
+    /// <summary>Tells a crew that waits for the player that he doesn't come.</summary>
+    public void DeclineRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId }, null, static (_, _) => false);
+
     /// <summary>Enters the room whose number the player has typed.</summary>
     public void EnterPasswordRoom(int number, Action callback, Action failCallback)
     {

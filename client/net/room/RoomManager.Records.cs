@@ -17,6 +17,9 @@ public partial class RoomManager
 
         /// <summary>The player's own place there waits for him. The server names no owner then.</summary>
         public bool isWaiting => ownerID == 0;
+
+        /// <summary>The player had a place there, but his crew has sailed without him.</summary>
+        public bool isMissed = info.state == RoomState.Close;
     }
 
     public class RoomMember(ActionsvUserMsgPackGen.UserActionsvInfo info)

@@ -7,7 +7,7 @@ public partial class HomeTop
     [Saved] public CapsuleListUI capsuleListUI;
     [Saved] public SceneObject go_HelpCapsule;
     [Saved] public CapsuleIcon cmp_HelpCapsuleIcon;
-    [Saved] public TextEx txt_CurrentStageText;
+    [Saved] public TextEx txt_IslandTitle, txt_CurrentStageText;
 
     [Saved] public HomeBadge presentBadge, missionBadge, friendBadge;
     [Saved] public IslandBadge islandBadge;
@@ -74,6 +74,8 @@ public partial class HomeTop
     public void UpdateStageName(int id)
     {
         loadStageID = id;
+        // Friends who set sail together land on the island of the first of them.
+        txt_IslandTitle.Content = GetString(OtherGame.IsWithFriends ? "YOUR_ISLAND_FIRST" : "YOUR_ISLAND");
         txt_CurrentStageText.Content = GetString("CurrentStageString", id > 0 ? StringContainer.GetText("StageName", id) : "");
     }
 

@@ -24,8 +24,8 @@ public partial class HomeTop
     /// </summary>
     private static bool wasDrawExplained;
 
-    /// <summary>The room where the player's place waits for him, until he has been asked.</summary>
-    private RoomManager.RoomInfo waitingCrew;
+    /// <summary>The room where the player's crew waits for him or has sailed without him, until he has been told.</summary>
+    private RoomManager.RoomInfo lastCrew;
 
     /// <summary>The rewards of the tutorial, until the player has been told of them.</summary>
     private RewardCommon[] tutorialReward;
@@ -100,22 +100,27 @@ public partial class HomeTop
         loader.Load<EngineObject>(new AssetPath($"off/one/stage/stg_{GetStageID():D2}"), AssetLoadFlag.UseBundle | AssetLoadFlag.NoLoadAsset);
     }
 
-    private IEnumerator FindWaitingCrew()
+    private IEnumerator FindLastCrew()
     {
         bool isAnswered = false;
         RoomManager.instance.GetRoomList(() => isAnswered = true);
         while (!isAnswered) yield return null;
-        if (RoomManager.instance.GetRoomInfo(0) is { isWaiting: true } room) waitingCrew = room;
+        if (RoomManager.instance.GetRoomInfo(0) is { } room && (room.isWaiting || room.isMissed)) lastCrew = room;
     }
 
     /// <summary>
     /// Asks a player whose match still runs whether he returns, and one whose friends gather again whether he comes along. This
-    /// comes first, because they wait.
+    /// comes first, because they wait. If they have sailed already, he is told.
     /// </summary>
     private void OfferReturn()
     {
-        var room = waitingCrew;
-        waitingCrew = null;
+        var room = lastCrew;
+        lastCrew = null;
+        if (room.isMissed)
+        {
+            PageManager.instance.OpenSystemMessage(GetString("CREW_SAILED", room.ownerName), HomeEvent_RankingRewardAndNews);
+            return;
+        }
         LoadMatchAhead();
         bool isPlaying = room.ingame_state != IngameRoomState.Lobby;
         PageManager.instance.OpenSystemQuestion(GetString(isPlaying ? "CREW_WAITS" : "CREW_GATHERS"), GetString(isPlaying ? "Rejoin" : "Join"), GetString("NotNow"), isYes =>
@@ -123,6 +128,7 @@ public partial class HomeTop
             if (this == null) return;
             if (!isYes)
             {
+                if (!isPlaying) RoomManager.instance.DeclineRoom(room.id);
                 HomeEvent_RankingRewardAndNews();
                 return;
             }

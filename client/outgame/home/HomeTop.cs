@@ -65,7 +65,7 @@ public sealed partial class HomeTop : AdCallPage
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
-        if (isStart || ev?.page is "InGameResultReward" or "UserLevelUp") yield return FindWaitingCrew();
+        if (isStart || ev?.page is "InGameResultReward" or "UserLevelUp") yield return FindLastCrew();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight
@@ -79,7 +79,7 @@ public sealed partial class HomeTop : AdCallPage
         if (!isStartPage) oldCenterCharaID = 0; // shows what the one in the middle can do
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
-        else if (waitingCrew is not null) OfferReturn();
+        else if (lastCrew is not null) OfferReturn();
         else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);

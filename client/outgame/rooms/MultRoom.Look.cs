@@ -190,5 +190,14 @@ public partial class MultRoom
         txt_Timer.Content = seconds < 0 ? "---" : seconds.ToString();
     }
 
+    /// <summary>The names of those whose places wait for them.</summary>
+    private static string FindAbsent()
+    {
+        string names = "";
+        for (int i = 0; i < Members.count; i++)
+            if (Members.datas[i] is { isLost: true } member) names += names == "" ? member.name : ", " + member.name;
+        return names;
+    }
+
     private RoomManager.RoomMember FindSelf() => RoomManager.instance.GetRoomMemberInfo(UserManager.instance.userId);
 }

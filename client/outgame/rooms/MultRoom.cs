@@ -90,8 +90,11 @@ public sealed partial class MultRoom : Page
             case JoinBotEvent when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
                 PostEvent(JoinBotDebugEvent);
                 return true;
+            case JoinBotEvent when FindAbsent() is not "" and var absent:
+                AskToStart(absent);
+                break;
             case JoinBotEvent:
-                if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
+                StartMatch();
                 break;
             case JoinBotInvalidEvent when Members.count < 2:
                 PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Solo"));
@@ -167,6 +170,19 @@ public sealed partial class MultRoom : Page
         for (int i = 0; i < 3; i++) yield return null;
         PostEvent(ReadinessEvent);
     }
+
+    private static void StartMatch()
+    {
+        if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
+    }
+
+    private void AskToStart(string absent) => PageManager.instance.OpenSystemQuestion(GetString("START_ALREADY", absent), GetString("START_YES"), GetString("START_NO"), isYes =>
+    {
+        if (!isYes || this == null || jumpToInGame) return;
+        // Somebody may have come back meanwhile, who isn't ready.
+        if (RoomManager.instance.isReadyOkAllMember) StartMatch();
+        else PostEvent(JoinBotInvalidEvent);
+    });
 
     private void AskToClose() => PageManager.instance.OpenSystemConfirm(GetString("CLOSE_ROOM"), GetString("CLOSE_YES"), GetString("CLOSE_NO"), isYes =>
     {

@@ -51,7 +51,6 @@ public sealed partial class TitleTop : Page
     public static bool showPolicy => GetVersion("account/PrivacyPolicy") > PlayerPrefsWrapper.GetPrivacyPolicyVersion();
 
     private static bool IsHost => Settings.Invitation != "";
-    private static bool IsWithFriends => IsHost || Settings.IsGuest;
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -156,7 +155,7 @@ public sealed partial class TitleTop : Page
                 ToAccountInherit();
                 return true;
             case ChangeGameEvent:
-                OtherGame.Start(this, IsWithFriends ? OtherGame.Own : OtherGame.Join + Settings.LastInvitation);
+                OtherGame.Start(this, OtherGame.IsWithFriends ? OtherGame.Own : OtherGame.Join + Settings.LastInvitation);
                 return true;
         }
         return base.OnEvent(ev);
@@ -172,7 +171,7 @@ public sealed partial class TitleTop : Page
     {
         bool mayChange = Settings.StartAgain is not null;
         go_Together.ActiveSelf = mayChange && !IsHost;
-        go_TogetherNote.ActiveSelf = IsWithFriends || Settings.LastInvitation != "";
+        go_TogetherNote.ActiveSelf = OtherGame.IsWithFriends || Settings.LastInvitation != "";
         go_ChangeGame.ActiveSelf = mayChange && go_TogetherNote.ActiveSelf;
         go_FriendFirst.ActiveSelf = isCutOff;
         go_OwnFirst.ActiveSelf = !isCutOff;

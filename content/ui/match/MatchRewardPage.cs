@@ -110,10 +110,13 @@ public sealed class MatchRewardPage : Screens
         reward.adsManager = page.Add<AdsManager>();
         var offers = below.CardOpen(24, 0, 806, 96).Narrow(24, 0, 612, 124);
         reward.go_Offers = offers.Object;
-        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.TopLeft).Narrow(24, 10, 240, 24, Pin.TopLeft);
-        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.TopLeft).Narrow(24, 34, 240, 24, Pin.TopLeft);
+        // On a narrow page several offers need a line of their own. The page knows how many there are.
+        offers.Narrows(new Vector2(612, 124), 0);
+        reward.lay_Offers = offers.Object.Get<NarrowLayout>();
+        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.Left).Narrow(24, 10, 240, 24);
+        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.Left).Narrow(24, 34, 240, 24);
         // Those that are on offer stand side by side at the right.
-        var films = offers.Add("Films", 270, 24, 512, 48).Narrow(24, 64, 564, 48);
+        var films = offers.Add("Films", 270, 24, 512, 48, Pin.Right).Narrow(24, 64, 564, 48);
         var row = films.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
         reward.btn_Rewardx2Button = Offer("Experience x 2", 228);

@@ -12,6 +12,13 @@ public partial class NarrowLayout : UIComponent
 
     private bool isNarrow;
 
+    /// <summary>Sets another limit at runtime.</summary>
+    public void SetLimit(float limit)
+    {
+        this.limit = limit;
+        Apply();
+    }
+
     protected override void OnEnabled() => Apply();
     protected override void OnRectChanged() => Apply();
 

@@ -98,7 +98,9 @@ public partial class UISystemManager
             if (now != before) OnEffectBlockerChanged(before, now);
         }
         blockerEffectFade.target = effectTarget != null ? 1 : 0;
-        if (effectTarget != null || effectEndUpdateCamera) UpdateCanvasCameras(blockerTargets);
+        // An effect that ends before it was seen has nothing to fade out.
+        bool isUnseen = blockerEffectFade is { now: 0, target: 0 } && effectScreenCamera != null && effectScreenCamera.Owner.ActiveSelf;
+        if (effectTarget != null || effectEndUpdateCamera || isUnseen) UpdateCanvasCameras(blockerTargets);
     }
 
     /// <summary>The screen for which a blocker lies where it is, or null.</summary>

@@ -102,9 +102,13 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("HomeTop", TopPage);
         ReachHome();
 
-        string gone = "http://127.0.0.1:1/";
+        // His computer sleeps: it takes connections and never answers.
+        using var asleep = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        asleep.Start();
+        string gone = $"http://{asleep.LocalEndpoint}/";
         Settings.AskHost = () => new() { ["login-address"] = gone };
         Settings.LoginAddress = gone;
+        Kyv.HttpClient.instance.timeoutTime = 0.2f;
         Until(() => TopPage == "SystemMessage", "the news");
         Assert.Contains("Its host may have closed it", Message);
         var old = Main.instance;

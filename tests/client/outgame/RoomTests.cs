@@ -195,6 +195,74 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
     }
 
+    /// <summary>He still reads his rewards.</summary>
+    [Fact]
+    public void TheOwnerIsAskedBeforeHeSailsWithoutAFriend()
+    {
+        Gather(UserManager.instance.userId, Stranger);
+        ComeHome("SystemYesNo");
+        Answer("SystemYesNo", PageEvent.Yes);
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        Take(MultRoom.JoinBotEvent);
+        Reach("SystemYesNo");
+        Assert.EndsWith("Wren.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+        Answer("SystemYesNo", PageEvent.No);
+        Reach("MultRoom");
+        Take(MultRoom.JoinBotEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
+        Reach("InGameTop");
+    }
+
+    [Fact]
+    public void WhoStaysAtHomeGivesUpHisPlace()
+    {
+        int self = UserManager.instance.userId;
+        var room = Gather(Stranger, self);
+        ComeHome("SystemYesNo");
+        Assert.True(room.CanReturn(self));
+        Answer("SystemYesNo", PageEvent.No);
+        Until(() => !room.CanReturn(self), "the answer at the crew's");
+    }
+
+    [Fact]
+    public void WhoComesTooLateReadsThatHisCrewHasSailed()
+    {
+        var room = Gather(Stranger, UserManager.instance.userId);
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        lock (global::Servers.Program.Work) owner.Join(room, room.Reserve(Member(Stranger).User));
+        Until(() => room.PeopleCount == 1, "the owner");
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        Until(() => room.State != IngameRoomState.Lobby, "the start");
+        ComeHome("SystemMessage");
+        Assert.Equal("Wren has set sail", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
+    }
+
+    /// <summary>The room of a crew that has just played together, before anybody is back.</summary>
+    private global::Servers.Rooms.Room Gather(int owner, int guest)
+    {
+        lock (global::Servers.Program.Work)
+        {
+            var room = game.World.Lobby.Open(new proto.RoomSvForkRequest
+            {
+                userid = owner, user_name = Member(owner).User.name, room_name = "", room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
+            });
+            room.Invite([Member(owner), Member(guest)]);
+            return room;
+        }
+    }
+
+    private static global::Servers.Rooms.Member Member(int id) =>
+        new(new proto.UserRoomSvInfo { userid = id, name = id == Stranger ? "Wren" : UserManager.instance.userName, modelid = CharModelIds.Perry, level = 3 });
+
+    private void ComeHome(string dialog)
+    {
+        game.Start();
+        Reach("TitleTop");
+        Tap(TitleTop.AutoLoginEvent);
+        ReachNewsOfCrew(dialog);
+    }
+
     private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
 
     /// <summary>Turns the help to the page about the psychopath. A player who practised from there would keep his seat.</summary>

@@ -52,6 +52,7 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
     [InlineData("a\r\n<link=1>\nb</link>", 2, "a\r\n\nb | link 1 \nb")]
     [InlineData("</b>a</link></width><link=1></link>", 1, "</b>a | link 1 ")]
     [InlineData("<width=NaN>a</width><width=601>b</width><width=90>c</width>", 3, "abc | width 90 c")]
+    [InlineData("<size=0>a</size>", 1, "<size=0>a</size> | FFFFFF 0 Normal")]
     [InlineData("", 0, "")]
     public void MarksAreReadAndTakenOut(string raw, int count, string expected)
     {

@@ -213,6 +213,11 @@ public sealed class UICanvasTests : TestWorld
         Assert.Equal((5, ui.uiCamera, 0f), (page.sceneObject.Layer, page.canvas.Camera, effect.Value));
         Assert.False(ui.effectScreenCamera.Owner.Active);
         Assert.Equal(1, page.canvas.ScaleFactor, 0.001f);
+
+        // One that closes in the frame in which it has opened leaves nothing behind.
+        Open(9, BlockerType.Effect).CloseUIInstant();
+        Assert.Equal(ui.uiCamera, page.canvas.Camera);
+        Assert.False(ui.effectScreenCamera.Owner.Active);
     }
 
     [Fact]

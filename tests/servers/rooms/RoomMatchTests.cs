@@ -88,14 +88,7 @@ public sealed class RoomMatchTests
     public void FriendsFindTheirRoomAgainAfterTheMatch()
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var lobby = new Servers.Social.Lobby(game.Server);
-        game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
-        game.Begin(players: 3);
-        Assert.True(game.WaitFor(() => game.IsOver));
-        foreach (var client in game.Clients) client.Close();
-        game.Wait(20); // on their way home
-
-        var room = lobby.Find(2, lobby.List(2, 1)[0].roomid).Room;
+        var (lobby, room) = PlayAndGoHome(game);
         Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
         var guest = game.Join(room, 2);
         var owner = game.Join(room, 1);
@@ -107,6 +100,24 @@ public sealed class RoomMatchTests
         int[] crew = [.. owner.View.Start.player_list.Select(static player => player.userid)];
         Assert.Equal([1, 2], crew.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
         Assert.Equal(5, crew.Length);
+        Assert.Equal([RoomState.Open, RoomState.Close], new[] { 2, 3 }.Select(id => lobby.List(id, 1)[0].state)); // who didn't come learns it
+    }
+
+    [Fact]
+    public void WhoWaitsForFriendsSeesAtOnceThatTheyDoNotCome()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var (lobby, room) = PlayAndGoHome(game);
+        var guest = game.Join(room, 2);
+        foreach (int id in new[] { 3, 1 })
+        {
+            Assert.Contains(id, guest.Members.Keys);
+            Assert.False(room.IsClosed);
+            lobby.Decline(id, room.Id);
+            game.Wait(0.1);
+            Assert.DoesNotContain(id, guest.Members.Keys);
+        }
+        Assert.True(room.IsClosed); // it was the first one's
     }
 
     [Theory]
@@ -186,5 +197,17 @@ public sealed class RoomMatchTests
         Assert.True(game.WaitFor(() => client.Heard.OfType<IngameMsgPackGen.CancelNotice>().Any(), most: 62));
         Assert.Equal(IngameRoomState.Result, room.State);
         Assert.Empty(game.Settled);
+    }
+
+    /// <summary>Three friends play a match. Their room is open again while they are on their way home.</summary>
+    private static (Servers.Social.Lobby, Servers.Rooms.Room) PlayAndGoHome(RoomGame game)
+    {
+        var lobby = new Servers.Social.Lobby(game.Server);
+        game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
+        game.Begin(players: 3);
+        Assert.True(game.WaitFor(() => game.IsOver));
+        foreach (var client in game.Clients) client.Close();
+        game.Wait(20);
+        return (lobby, lobby.Find(2, lobby.List(2, 1)[0].roomid).Room);
     }
 }

@@ -12,7 +12,7 @@ public partial class HeadSign : Component
     private const float easeSeconds = 0.05f;
 
     // In metres
-    private const float step = 1.2f;
+    private const float step = 1.5f;
 
     /// <summary>
     /// In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.
@@ -72,6 +72,9 @@ public partial class HeadSign : Component
 
     private bool isInWorld => kind != Kind.Bubble;
 
+    /// <summary>Whether a sign there would hang in the white, over something that can't be seen.</summary>
+    public static bool IsLostInHaze(Vector3 position) => GetHaze(position) > thickHaze;
+
     /// <summary>Finds its place on the HUD. False when there is nothing to see.</summary>
     public bool Measure()
     {
@@ -92,7 +95,7 @@ public partial class HeadSign : Component
         pixelsPerMetre = aside.X - middle.X;
         KeepSharp();
         // Haze hides names as it hides things, but nobody who needs help.
-        if (kind == Kind.Plate) clearness = isOfFallen ? 1 : GetClearness(RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position)));
+        if (kind == Kind.Plate) clearness = isOfFallen ? 1 : GetClearness(GetHaze(position));
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;
@@ -132,6 +135,9 @@ public partial class HeadSign : Component
         body.Position = Vector3.Lerp(eye, body.Position, part);
         body.LocalScale *= part;
     }
+
+    private static float GetHaze(Vector3 position) =>
+        RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position));
 
     // A plate whose name can't be read any more would be an empty patch.
     private static float GetClearness(float haze) => float.Clamp((thickHaze - haze) / (thickHaze - clearHaze), 0, 1);

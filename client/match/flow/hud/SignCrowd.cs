@@ -61,7 +61,7 @@ public partial class SignCrowd : Component
         gauge.img_Back.UITransform.GetWorldCorners(corners);
         if (!UIManager.WorldToCanvas(corners[0], out var first) || !UIManager.WorldToCanvas(corners[2], out var last)) return;
         var place = new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2);
-        gauge.canvas.Enabled = FindTouched(hud, place, 0) is null;
+        gauge.canvas.Enabled = !HeadSign.IsLostInHaze(gauge.Transform.Position) && FindTouched(hud, place, 0) is null;
         if (gauge.canvas.Enabled) bars.Add(new Bar(place, playerId));
     }
 

@@ -36,6 +36,8 @@ public sealed class HomePage : Screens
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place.").Text("Rejoin", "Rejoin").Text("NotNow", "Not now")
             .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them")
+            .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
+            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "If you set sail first")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
             .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The first one that you have\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
@@ -118,7 +120,7 @@ public sealed class HomePage : Screens
         var (island, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
         island.Narrow(720, 94, 280, 64, Pin.TopRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold);
-        stage.Text("Your raft's next island", Styles.Body, 74, 6, 220, UIColors.Sand);
+        home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 220, UIColors.Sand);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 230);
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);

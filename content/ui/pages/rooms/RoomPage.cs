@@ -13,6 +13,7 @@ public sealed class RoomPage : Screens
             .Text("WISH_LEVEL", "From level {0} on")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
             .Text("CLOSE_ROOM", "Close the room?\n\nThe others have to leave it, too.").Text("CLOSE_YES", "Close it").Text("CLOSE_NO", "Stay")
+            .Text("START_ALREADY", "Start already?\n\nNot back yet: {0}.").Text("START_YES", "Start").Text("START_NO", "Wait")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
             .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
             .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
