@@ -98,7 +98,7 @@ public sealed class GimmickTemplates : ContentPart
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
         shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 0.95f, 0)).Get<AccessIcon>();
-        WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 1.6f, 0));
+        WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 2.6f, 0));
         return shelter;
     }
 

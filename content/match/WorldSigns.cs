@@ -138,8 +138,8 @@ internal static class WorldSigns
     }
 
     /// <summary>Marks a place that lightning spares.</summary>
-    /// <param name="arrow">Where the arrow hangs, seen from the middle of the place.</param>
-    public static void AddStormRefuge(SceneObject place, float reach, Vector3 arrow)
+    /// <param name="roof">Where the sign hangs, seen from the middle of the place.</param>
+    public static void AddStormRefuge(SceneObject place, float reach, Vector3 roof)
     {
         var refuge = place.Add<StormRefuge>();
         refuge.reach = reach;
@@ -147,11 +147,10 @@ internal static class WorldSigns
         var ring = PropTemplate.AddChild(refuge.mark, "ring").Add<MeshRenderer>();
         (ring.Mesh, ring.SharedMaterial, ring.CastsShadow) = (safeGround, WorldMaterials.Disc, false);
         (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (new Vector3(0, 0.03f, 0), new Vector3(reach, 1, reach));
-        var compass = ring.Add<CompassChecker>();
-        (compass.compassType, compass.isHideOnDisable) = (CompassChecker.CompassType.Refuge, true);
-        var head = AimHead().Transform;
-        head.SetParent(refuge.mark.Transform, keepWorld: false);
-        head.LocalPosition = arrow;
+        refuge.compass = ring.Add<CompassChecker>();
+        (refuge.compass.compassType, refuge.compass.isHideOnDisable) = (CompassChecker.CompassType.Refuge, true);
+        refuge.roof = PropTemplate.AddChild(refuge.mark, "roof").Transform;
+        refuge.roof.LocalPosition = roof;
     }
 
     /// <summary>The sign over a fallen player. The ring shows his remaining time, and others hold the heart to help him.</summary>

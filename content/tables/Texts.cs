@@ -128,7 +128,7 @@ internal static class Texts
         new("ExceptionDisplayComment", -4202, "Something is missing for that."),
         new("ExceptionDisplayComment", -1710, "You are too weak for that now."),
         new("ExceptionDisplayComment", 2, "The reaper has found you."),
-        new("ExceptionDisplayComment", 3, "A trap! In a moment you can walk on."),
+        new("ExceptionDisplayComment", 3, "You have set off a trap!"),
         new("ExceptionDisplayComment", 4, "You look like {0} now."),
         new("ExceptionDisplayComment", 5, "That coconut was bad."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),

@@ -113,7 +113,11 @@ public partial class InGameTop
                 break;
             case HudEvents.FieldItemGet:
                 // There is one hand for weapons.
-                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev))) match.SendPutEquip(player.id, false);
+                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev)))
+                {
+                    NearestSign.OnChangeWeapon(player.chara);
+                    match.SendPutEquip(player.id, false);
+                }
                 match.SendGetItem(player.id, false, ev.id);
                 break;
             case HudEvents.Stamp:

@@ -18,12 +18,20 @@ public partial class NearestSign : Component
 
     private const float toTheEnd = 100;
 
+    // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many
+    // seconds, or once the player has been further away.
+    private const float changeTime = 5, changeReach = 2;
+
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
     private const float aside = 0.65f, height = 0.6f;
 
     private static NearestSign nearest, found;
     private static float foundRank;
     private static int frame;
+
+    private static int leftWeapon;
+    private static Vector3 leftAt;
+    private static float leftUntil;
 
     private ActionKey key;
     private ButtonEx button;
@@ -35,6 +43,10 @@ public partial class NearestSign : Component
 
     /// <summary>Whether the key presses this button.</summary>
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
+
+    /// <summary>The player puts his weapon down for another one.</summary>
+    public static void OnChangeWeapon(PlayerObject player) =>
+        (leftWeapon, leftAt, leftUntil) = (player.equipmentId, player._position, Time.Now + changeTime);
 
     protected override void OnCreate()
     {
@@ -62,6 +74,7 @@ public partial class NearestSign : Component
             frame = Time.FrameCount;
         }
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        if (Time.Now >= leftUntil || Vector3.Distance(player.chara._position, leftAt) > changeReach) leftWeapon = 0;
         bool isAtFeet = item != null && GetDistance(player.chara._position) < touchDistance;
         float rank = GetRank(player.chara, isAtFeet);
         if (rank < foundRank) (found, foundRank) = (this, rank);
@@ -75,8 +88,7 @@ public partial class NearestSign : Component
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         if (item == null) return distance;
-        // Who changes weapons would change back with the next press.
-        if (!player.IsContact(item.itemID)) return float.PositiveInfinity;
+        if (!player.IsContact(item.itemID) || item.itemID == leftWeapon) return float.PositiveInfinity;
         return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
 

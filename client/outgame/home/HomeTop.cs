@@ -91,6 +91,7 @@ public sealed partial class HomeTop : AdCallPage
     public override IEnumerator OnReturn(PageEvent ev)
     {
         isNotExecPageEvent = false;
+        if (ev?.page == "MyIslandTop") PlaceCamera(); // it would still be on its way when the characters appear
         if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {

@@ -5,7 +5,12 @@ namespace Game;
 /// <summary>The window that explains the next step of the tutorial. Closing it goes on with the story.</summary>
 public sealed partial class TutorialTips : Page
 {
+    public const string SkipEvent = "Skip";
+
     [Saved] public TextEx txt_Title, txt_Body, txt_Button;
+
+    /// <summary>Leads out of the tutorial. Only the first window has it.</summary>
+    [Saved] public SceneObject skip;
 
     /// <summary>Lies low on the screen, and so much higher when it would cover its subject.</summary>
     [Saved] public UITransform panel;
@@ -16,6 +21,8 @@ public sealed partial class TutorialTips : Page
 
     private static TutorialSetup stage => TutorialSetup.instance;
 
+    public override string sendBackKeyEventName => skip.ActiveSelf ? SkipEvent : ToBackEvent;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         UpdateUI();
@@ -25,8 +32,9 @@ public sealed partial class TutorialTips : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name != ToBackEvent || !TutorialSetup.isValid) return base.OnEvent(ev);
-        if (pressedKey != Key.None && TutorialTop.current is var match && match != null) match.PressAgain(pressedKey);
+        if (ev.name is not (ToBackEvent or SkipEvent) || !TutorialSetup.isValid) return base.OnEvent(ev);
+        var key = ev.name == SkipEvent ? MatchKeys.Get(MatchAction.Leave) : pressedKey;
+        if (key != Key.None && TutorialTop.current is var match && match != null) match.PressAgain(key);
         if (stage.isPsychopathMode) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
         else
         {
@@ -51,8 +59,20 @@ public sealed partial class TutorialTips : Page
         if (pressedKey != Key.None) SendEvent(ToBackEvent);
     }
 
-    /// <summary>The named key that went down in this frame.</summary>
-    private Key pressedKey => Array.Find(namedKeys, Input.KeyDown);
+    /// <summary>The named key that went down in this frame, or whose control was touched.</summary>
+    private Key pressedKey => Array.Find(namedKeys, Input.KeyDown) is not Key.None and var key ? key : FindTouchedKey();
+
+    private Key FindTouchedKey()
+    {
+        var match = TutorialTop.current;
+        foreach (var touch in Input.Touches)
+        {
+            if (!touch.Began || touch.Id >= Input.KeyTouches || match == null) continue;
+            var key = match.FindKeyAt(touch.Position);
+            if (Array.IndexOf(namedKeys, key) >= 0) return key;
+        }
+        return Key.None;
+    }
 
     private bool Covers(Transform subject)
     {
@@ -72,6 +92,7 @@ public sealed partial class TutorialTips : Page
         string body = GetString(key + "_Body");
         txt_Body.Content = MatchKeys.WriteNames(body);
         namedKeys = MatchKeys.FindNamed(body);
+        skip.ActiveSelf = key == nameof(TutorialState.Walk_Tips);
         if (key == nameof(TutorialState.End_Tips)) txt_Button.Content = GetString("STR_BUTTON_NEXT");
         else if (key == nameof(TutorialState.End_Tips2)) txt_Button.Content = GetString("STR_BUTTON_OK");
     }

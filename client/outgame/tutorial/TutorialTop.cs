@@ -94,6 +94,17 @@ public partial class TutorialTop : Page
     /// <summary>Presses a key for the match that has closed the window above it.</summary>
     public void PressAgain(Key key) => Run(_PressAgain(key));
 
+    /// <summary>The key of the control at a point of the screen.</summary>
+    public Key FindKeyAt(Vector2 point)
+    {
+        var camera = GetInParents<Canvas>().EventCamera;
+        var controls = new System.Collections.Generic.List<ActionKey>();
+        Owner.GetAllInChildren(controls);
+        foreach (var control in controls)
+            if (control.Transform is UITransform place && place.ContainsScreenPoint(point, camera)) return MatchKeys.Get(control.action);
+        return Key.None;
+    }
+
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
         if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)

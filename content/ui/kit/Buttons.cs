@@ -103,6 +103,12 @@ public static class Buttons
         return button;
     }
 
+    public static void PressWithEnter(this ButtonEx button)
+    {
+        var enter = button.Add<KeyPress>();
+        (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
+    }
+
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
     public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, int id = 0, Pin pin = Pin.Middle)
     {
@@ -134,7 +140,7 @@ public static class Buttons
     }
 
     /// <summary>
-    /// A button of the kit with its shadow and a picture for each state. Enter presses it, unless it is a secondary one.
+    /// A button of the kit with its shadow and a picture for each state. Enter presses a primary one.
     /// </summary>
     private static (ButtonEx, Area Body) Put(
         Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
@@ -152,11 +158,7 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
-        if (kind != ButtonKind.Secondary)
-        {
-            var enter = root.Add<KeyPress>();
-            (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
-        }
+        if (kind == ButtonKind.Primary) button.PressWithEnter();
         return (button, body);
     }
 

@@ -42,6 +42,7 @@ internal static class CraftPage
         element.bg = body.Inside("Common").Fill(Art.Card);
         element.psychopassBG = Back(body, "mask", Art.Plain(16), Color.Hex("#5A2A26"));
         element.disassemblyBG = Back(body, "refresh", Art.CardOpen, Color.White);
+        Area.Of(element.disassemblyBG.Owner).Text("By taking apart", Styles.Label, 256, 7, 140, UIColors.Sand, TextAnchor.UpperRight, Pin.Right);
         var selected = body.Inside("Selected");
         element.selectFrame = selected.Fill(Art.CardFrame);
         var keys = selected.Add("Keys", 432, 0, 24, 60, Pin.Right);

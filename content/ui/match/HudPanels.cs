@@ -52,11 +52,11 @@ public static class HudPanels
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
 
-        var storm = page.Add("Storm", 951, 24, 136, 32, Pin.Top).Narrow(800, 108, 136, 32, Pin.Top);
+        var storm = page.Add("Storm", 951, 24, 148, 32, Pin.Top).Narrow(788, 108, 148, 32, Pin.Top);
         storm.Fill(Art.Badge, UIColors.EmberDeep);
         storm.Add<HudPlate>().isMark = true;
         storm.Icon("bolt", 10, 6, 20);
-        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 96, name: "Time");
+        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 108, name: "Time");
         hud.go_Storm = storm.Object;
         storm.Object.ActiveSelf = false;
     }
@@ -122,17 +122,23 @@ public static class HudPanels
         var compass = mark.Add<Compass>();
         mark.Add<HudPlate>().isMark = true;
         (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.617f));
-        var arrow = mark.Inside("Direction");
-        // The arrow lies at the right of this area, which turns around the disc.
-        compass.img_CompassDirection = arrow.Fill(null, Color.Clear);
-        arrow.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
-        mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
-        mark.Inside("Disc", 4).Fill(Art.Disc, UIColors.Ink);
+        compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
         compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
     }
 
-    public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Narrow(184, 128, 724, 500, Pin.Fill).Transform;
+    public static void Compass(Area page, InGameTop hud)
+    {
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Narrow(184, 128, 724, 500, Pin.Fill).Transform;
+        var refuge = page.Inside("Refuge");
+        var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
+        sign.Add<HudPlate>().isMark = true;
+        var disc = sign.Add("Mark", 0, 0, 56, 56);
+        PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
+        disc.Icon("shield", 12, 12, 32, UIColors.Gold);
+        (refuge.Add<RefugeSign>().sign, refuge.Object.Get<RefugeSign>().area) = (sign.Transform, hud.rt_CompassRoot);
+        sign.Object.ActiveSelf = false;
+    }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
@@ -151,6 +157,16 @@ public static class HudPanels
         hud.scoreList = window.List(8, 8, 397, 242, row, pin: Pin.Fill);
         hud.scoreList.Viewport.Owner.Get<RectMask2DSoft>().bottom = 16; // half a row says that there are more
         window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 24, 24);
+    }
+
+    /// <summary>Draws a disc with an arrow at its right. The arrow lies in the returned area, which turns around the disc.</summary>
+    private static Area PointingDisc(Area mark)
+    {
+        var direction = mark.Inside("Direction");
+        direction.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
+        mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
+        mark.Inside("Disc", 4).Fill(Art.Disc, UIColors.Ink);
+        return direction;
     }
 
     /// <summary>The red edge of the screen when the player is hurt. It lies over the world and below all controls.</summary>

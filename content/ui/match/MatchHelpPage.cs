@@ -40,7 +40,7 @@ internal static class MatchHelpPage
         var capsules = Block(list, "Capsules");
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(capsules, 56), helpCapsule = Entry(capsules, 56), emptyText = Empty(capsules, "You brought none."),
+            root = capsules.Object, capsule = Entry(capsules, 56), helpCapsule = Entry(capsules, 56), emptyText = Empty(capsules, "You have none."),
         };
     }
 

@@ -42,8 +42,12 @@ public sealed class FilmPage : Screens
 
         Tweens.Once(page.Object, "Open", Close(above, BarHeight), Close(below, -BarHeight), Show(view));
 
-        ButtonEx Leave(string label, string sends) =>
-            above.Button(label, sends, 1046, 16, 264, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
+        ButtonEx Leave(string label, string sends)
+        {
+            var button = above.Button(label, sends, 1046, 16, 264, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
+            button.Add<KeyPress>().Key = Key.Escape;
+            return button;
+        }
     }
 
     private static TweenAction Close(Area bar, float from) => new(ActionType.UIAnchoredPositionY, bar.Transform)

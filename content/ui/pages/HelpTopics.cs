@@ -35,13 +35,13 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Other things to do",
         [
-            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer, and with a rope you can make a knife, an axe or a bow.", MatchAction.Craft),
+            new("Craft", "Make tools from what you carry: a hammer takes two stones and a log. Other tools need rope, too.", MatchAction.Craft),
             new("Rest", "Lie down in a shelter to heal. Now and then there is food at the campfire and water at the distiller.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),
         ("Nobody is left behind",
         [
-            new("Weakened", "When your health is gone you lie down for half a minute. Only the first time do you get up by yourself."),
+            new("Weakened", "Without health you fall. You get up by yourself once. After that you need help within half a minute."),
             new("Help others", "Stay close and hold the button to get them up again.", Use, "hand", 176, 72),
             new("Call for help", "Are you down? Call, and the others see where you are.", HelpStamp, "sos", 238, 88),
         ]),

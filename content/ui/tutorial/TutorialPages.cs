@@ -14,7 +14,7 @@ public sealed class TutorialPages : Screens
             .With(static page => page.clearHistory = true);
         Tasks(page);
         Players(page);
-        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back));
+        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back).To(TutorialTips.SkipEvent, PageEvent.Back));
     }
 
     /// <summary>The task of each step, by the step's name.</summary>
@@ -49,7 +49,7 @@ public sealed class TutorialPages : Screens
         .Text("RemoveDisguise", "My mask is off");
 
     private static void Tips(PageDefinition tips) => tips
-        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. Follow the arrow. {leave} skips the tutorial.")
+        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. Follow the arrow.")
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
@@ -76,6 +76,11 @@ public sealed class TutorialPages : Screens
         var button = panel.Button("Got it", TutorialTips.ToBackEvent, 392, 124, 176);
         tips.txt_Button = (TextEx)button.Label();
         button.Key(MatchAction.Use, -6, -6);
+        var skip = panel.Link("Skip the tutorial", TutorialTips.SkipEvent, 112, 142);
+        var words = Area.Of(skip.Owner);
+        words.KeySign(MatchAction.Leave, words.Width + 22, 12);
+        skip.Get<KeySign>().isExplained = true;
+        tips.skip = skip.Owner;
     }
 
     /// <summary>The page fills in the names of the keys, because keyboards differ.</summary>

@@ -96,6 +96,24 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoGoesOnGatheringKeepsTheWeaponThatHeHasChangedTo()
+    {
+        var self = world.Players.selfPlayer.chara;
+        self.equipmentId = ItemIds.Axe;
+        Drop(31, ItemIds.Axe, 0, 0.3f);
+        NearestSign.OnChangeWeapon(self);
+        for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
+        MatchWorld.Wait(5);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+
+        NearestSign.OnChangeWeapon(self);
+        self.OnWarp(new Vector3(0, 0, 4));
+        MatchWorld.Wait(0.1f);
+        self.OnWarp(Vector3.Zero);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Fact]
     public void AnItemThatGoesBeforeItHasComeNeverShows()
     {
         for (int i = 0; i < 5; i++) Drop(50 + i, ItemIds.Log, i, 4);

@@ -347,7 +347,11 @@ public sealed class HomeTests : IDisposable
         long money = Player.User.money;
         Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
-        Take(AdCallPage.AdSkippedEvent);
+        Until(() => PageSystemManager.isStable, "the film");
+        Input.Press(Key.Escape); // as the button
+        Frame();
+        Input.Release(Key.Escape);
+        Frame();
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
 

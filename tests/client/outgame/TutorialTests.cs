@@ -62,6 +62,13 @@ public sealed class TutorialTests : IDisposable
         Input.Release(Key.Z);
         for (int i = 0; i < 60; i++) Frame();
         Assert.Equal(State.Escape_Attack, Stage.tutorialState);
+
+        // So does a touch on the control that the key stands for.
+        PlayTo(State.PsychopathStamp_Tips);
+        Reach("TutorialTips");
+        Tap(HudEvents.NameStamp);
+        for (int i = 0; i < 120; i++) Frame();
+        Assert.True(Stage.tutorialState > State.PsychopathStamp, $"{Stage.tutorialState}");
     }
 
     [Fact]

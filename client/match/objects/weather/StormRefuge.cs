@@ -13,8 +13,14 @@ public partial class StormRefuge : Component
     /// <summary>How far from its middle players are safe.</summary>
     [Saved] public float reach;
 
-    /// <summary>A ring round the safe ground and an arrow above it. The compass points there.</summary>
+    /// <summary>A ring round the safe ground.</summary>
     [Saved] public SceneObject mark;
+
+    /// <summary>Points to the ring from the edge of the screen.</summary>
+    [Saved] public CompassChecker compass;
+
+    /// <summary>Where the <see cref="RefugeSign"/> hangs.</summary>
+    [Saved] public Transform roof;
 
     private GimmickObject shelter;
 

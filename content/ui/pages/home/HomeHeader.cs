@@ -71,10 +71,13 @@ internal static class HomeHeader
     public static void DrawMenu(Area page, HomeTop home)
     {
         var button = page.RoundButton("menu", HomeTop.MenuEvent, 1262, 36, 48, pin: Pin.TopRight);
-        home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
+        // What would wait behind the menu, presents and missions, has its own badges on the bar. So no dot shows here.
+        home.go_MenuNotify = Area.Of(button.Owner).Inside("Notify").Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
-        var menu = page.Panel(1030, 96, 280, 16 + 6 * EntryStep + 12, Pin.TopRight, "Menu");
+        var opened = page.Inside("Opened");
+        opened.Pressable("Beside", HomeTop.MenuEvent, 0, 0, page.Width, page.Height, null, Color.Clear, pin: Pin.Fill); // closes the menu
+        var menu = opened.Panel(1030, 96, 280, 16 + 6 * EntryStep + 12, Pin.TopRight, "Menu");
         menu.Object.Add<CanvasGroup>();
         home.go_PopUpMenu = menu.Object;
         Entry(menu, 0, "mail", "News", HomeTop.ToInfoEvent);
@@ -83,7 +86,7 @@ internal static class HomeHeader
         Entry(menu, 3, "pencil", "Change name", HomeTop.ToChangeNameEvent);
         Entry(menu, 4, "gear", "Settings", HomeTop.ToConfigEvent);
         Entry(menu, 5, "power", "Quit", HomeTop.QuitEvent);
-        home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
+        home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = opened.Object }];
         // The menu has no tween to close, because it is switched off at once.
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
     }
