@@ -101,6 +101,7 @@ public partial class HomeTop
     {
         TrackCenter();
         AwaitHomeBonus();
+        CloseMenuBeside();
     }
 
     /// <summary>Shows who has come to the middle.</summary>

@@ -17,7 +17,7 @@ public partial class HomeTop
                 cmp_CharaDetail.Close();
                 break;
             case CancelHelpAvatarEvent:
-                PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);
+                PageManager.instance.OpenSystemConfirm(GetString("CancelHelpAvater"), GetString("GiveBack"), GetString("Keep"), CancelHelpAvater);
                 break;
             case CharaSelectLeftEvent:
                 MoveCharacters(-1);
@@ -73,6 +73,21 @@ public partial class HomeTop
                 return true;
         }
         return base.OnEvent(ev);
+    }
+
+    /// <summary>What is pressed beside the open menu closes it, and still does what it does.</summary>
+    private void CloseMenuBeside()
+    {
+        if (!swt_Open.IsOn) return;
+        var camera = UISystemManager.instance.uiCamera;
+        UITransform menu = (UITransform)go_PopUpMenu.Transform, button = (UITransform)swt_Open.Transform;
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            if (!touch.Began || menu.ContainsScreenPoint(touch.Position, camera) || button.ContainsScreenPoint(touch.Position, camera)) continue;
+            SendEvent(MenuEvent);
+            return;
+        }
     }
 
     /// <summary>His level and his rank, and how he gets further.</summary>

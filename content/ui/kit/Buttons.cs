@@ -133,8 +133,21 @@ public static class Buttons
         return (button, body);
     }
 
+    public static void PressedByEnter(this ButtonEx button)
+    {
+        var enter = button.Add<KeyPress>();
+        (enter.Key, enter.Rest) = (Key.Enter, 0.9f);
+    }
+
+    /// <summary>Who has closed several windows with Enter doesn't start a match by one press too many.</summary>
+    public static ButtonEx StartsMatch(this ButtonEx button)
+    {
+        button.Get<KeyPress>().Rest = 1.5f;
+        return button;
+    }
+
     /// <summary>
-    /// A button of the kit with its shadow and a picture for each state. Enter presses it, unless it is a secondary one.
+    /// A button of the kit with its shadow and a picture for each state. Enter presses a primary one.
     /// </summary>
     private static (ButtonEx, Area Body) Put(
         Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
@@ -152,11 +165,7 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
-        if (kind != ButtonKind.Secondary)
-        {
-            var enter = root.Add<KeyPress>();
-            (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
-        }
+        if (kind == ButtonKind.Primary) button.PressedByEnter();
         return (button, body);
     }
 

@@ -45,7 +45,10 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.YesButton(kind: yes).Label();
-        dialog.txt_Button2 = box.NoButton().Label();
+        var no = box.NoButton();
+        dialog.txt_Button2 = no.Label();
+        // Enter must not lose anything.
+        if (yes == ButtonKind.Danger) no.PressedByEnter();
     }
 
     private static void YesNoCancel(Area page, CommonDialog dialog)

@@ -71,7 +71,6 @@ internal static class HomeHeader
     public static void DrawMenu(Area page, HomeTop home)
     {
         var button = page.RoundButton("menu", HomeTop.MenuEvent, 1262, 36, 48, pin: Pin.TopRight);
-        home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
         var menu = page.Panel(1030, 96, 280, 16 + 6 * EntryStep + 12, Pin.TopRight, "Menu");
