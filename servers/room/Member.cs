@@ -6,7 +6,7 @@ namespace Servers.Rooms;
 /// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
 public sealed class Member(UserRoomSvInfo user)
 {
-    /// <summary>Newer when he has come back.</summary>
+    /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
     public UserRoomSvInfo User = user;
 
     /// <summary>The keys that a program must show to join as this user.</summary>

@@ -68,7 +68,7 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>The server waits for the crew when it has finished the raft late, but doesn't tell.</summary>
+    /// <summary>A crew that finishes the raft late gets more time to board it. No packet tells of that, so the clock is set here.</summary>
     private void GiveTimeToBoard()
     {
         float end = Time.Now - startTime + Limits.RaftDeparture;

@@ -70,7 +70,7 @@ public partial class InGameTop
         Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
     }
 
-    /// <summary>Says what a thing beside the player is for. Who has read it twice knows.</summary>
+    /// <summary>Says what a thing beside the player is for, at most twice in a match.</summary>
     private void ExplainThing(int gimmickKey)
     {
         timesExplained.TryGetValue(gimmickKey, out int times);

@@ -46,7 +46,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>In the frame before, Enter has ended the input of a line.</summary>
     internal static bool HasJustConfirmed => confirmedFrame == Time.FrameCount - 1;
 
-    /// <summary>The same, and the player had written in it.</summary>
+    /// <summary>In the frame before, Enter has ended the input of a line that the player had changed.</summary>
     internal static bool HasJustWritten => HasJustConfirmed && isConfirmedNew;
 
     /// <summary>The player could write in one of the fields on the screen.</summary>

@@ -33,7 +33,7 @@ internal sealed class EarlyInput
         }
     }
 
-    /// <summary>Windows tell of text only while somebody asks for it. Fields do so as soon as they have the focus.</summary>
+    /// <summary>The system sends typed text only after a request. Fields make it when they get the focus, which is too late here.</summary>
     private void Listen(EventSystem system)
     {
         bool isNeeded = system is { IsScreenChanging: true, IsTyping: false } && InputField.IsAnyReady;

@@ -36,7 +36,7 @@ public partial class HeadSign : Component
     /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
     [Saved] public UITransform point;
 
-    /// <summary>A part that shows now and then. It sticks out of the area so far to the right and up.</summary>
+    /// <summary>The red mark on some bubbles, and how far it sticks out of the area to the right and up.</summary>
     [Saved] public SceneObject mark;
     [Saved] public Vector2 markReach;
 
@@ -72,7 +72,7 @@ public partial class HeadSign : Component
 
     private bool isInWorld => kind != Kind.Bubble;
 
-    /// <summary>Whether a sign there would hang in the white, over something that can't be seen.</summary>
+    /// <summary>True where fog hides things, and their signs with them.</summary>
     public static bool IsLostInHaze(Vector3 position) => GetHaze(position) > thickHaze;
 
     /// <summary>Finds its place on the HUD. False when there is nothing to see.</summary>
@@ -127,7 +127,7 @@ public partial class HeadSign : Component
     // The next sign must begin at its own place, not where this one has moved.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
 
-    /// <summary>Toward the camera, and as much smaller, so that it looks the same. The trunk beside the player no longer cuts it.</summary>
+    /// <summary>Moves the plate toward the camera, so that no trunk beside the player covers it. Its size on the screen stays.</summary>
     private void ComeNearer()
     {
         var eye = RenderManager.instance.mainCamera.Transform.Position;

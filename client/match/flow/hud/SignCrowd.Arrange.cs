@@ -57,8 +57,8 @@ public partial class SignCrowd
         FindTouched(hud, new Box(signs[index].place, signs[index].half), 0) is null && FindTouched(signs, index, bars, self) is null;
 
     /// <summary>
-    /// Moves a bubble to the nearest free place toward the middle of the screen. Among many buttons it finds no way by giving way to one
-    /// thing after the other.
+    /// Moves a bubble to the nearest free place toward the middle of the screen. Among many buttons, dodging them one by one
+    /// finds no place.
     /// </summary>
     private static void FindRoom(
         System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self)

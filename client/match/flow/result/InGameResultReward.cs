@@ -10,7 +10,7 @@ public partial class InGameResultReward : AdCallPage
     public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
     public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
 
-    /// <summary>Words and one button fit into a narrower line, but not several buttons.</summary>
+    /// <summary>From this width on, several buttons fit beside the words.</summary>
     private const float widthForSeveral = 700;
 
     private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";

@@ -26,7 +26,7 @@ public partial class FacilityAccessTrigger : Component
 
     protected override void OnAreaExit(Collider other) => inside.Remove(other.Get<PlayerObject>());
 
-    /// <summary>The server refuses who lies on the ground. He walks up as soon as he stands.</summary>
+    /// <summary>The server lets nobody board who lies on the ground. He boards as soon as he stands.</summary>
     private void Enter(PlayerObject player)
     {
         if (player != null && !player.isWeakness && !player.isStuned && inside.Add(player)) WalkUp(player);

@@ -10,7 +10,7 @@ public partial class GimmickObject
     private bool oldTriggerFlag;
     private bool skipFixedUpdate = true;
 
-    /// <summary>It is a ghost.</summary>
+    /// <summary>It has just appeared among players, and lets them step out before it turns solid.</summary>
     public bool changedTriggerFlag { get; private set; }
 
     /// <summary>Makes it solid.</summary>

@@ -37,7 +37,7 @@ public partial class PlayerObject
         if (deadGauge != null) recoverAccessIcon = deadGauge.Get<HoldAccessIcon>();
     }
 
-    /// <summary>Gives up the bot. The next object takes the materials that show for the bot's own, so it mustn't find a hidden one.</summary>
+    /// <summary>Hands the bot over to a new object. That takes over the present materials, so a hidden bot is shown first.</summary>
     public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs)
     {
         ShowOwnMaterials();

@@ -70,7 +70,7 @@ public partial class PlayerObject
         if (isSeen) hpGauge.UpdateGauge(hp);
     }
 
-    /// <param name="isInit">He has died before, so nobody hears it now.</param>
+    /// <param name="isInit">He died before this object was made, so there is no sound now.</param>
     private void OnDie(bool isLocalUser, bool isInit)
     {
         ActDead();
