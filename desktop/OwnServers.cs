@@ -66,7 +66,7 @@ internal sealed class OwnServers : Component
         int others = servers.PeopleInRooms - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        GameUtility.AskToQuit(StringContainer.GetText("Host", 0), isYes =>
+        GameUtility.AskToEndForFriends(StringContainer.GetText("Host", 0), isYes =>
         {
             isAsking = false;
             if (isYes) Runtime.Quit();

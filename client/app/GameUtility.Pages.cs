@@ -34,16 +34,19 @@ public static partial class GameUtility
     public static void OpenApplicationQuitConfirm(string message)
     {
         bool isHost = Settings.Invitation != "";
-        AskToQuit(isHost ? $"{message}\n\n{StringContainer.GetText("Quit", 2)}" : message, isYes =>
+        if (isHost) AskToEndForFriends($"{message}\n\n{StringContainer.GetText("Quit", 2)}", static isYes =>
         {
-            if (!isYes) return;
-            if (isHost) Runtime.Quit();
-            else Runtime.Close();
+            if (isYes) Runtime.Quit();
+        });
+        else PageManager.instance.OpenSystemQuestion(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), static isYes =>
+        {
+            if (isYes) Runtime.Close();
         });
     }
 
-    public static void AskToQuit(string message, Action<bool> onComplete) =>
-        PageManager.instance.OpenSystemQuestion(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), onComplete);
+    /// <summary>Asks a host, whose friends lose their game when he quits.</summary>
+    public static void AskToEndForFriends(string message, Action<bool> onComplete) =>
+        PageManager.instance.OpenSystemConfirm(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), onComplete);
 
     /// <summary>
     /// Leads a page to the help the first time that something is within reach. True when the part of the tutorial is dealt

@@ -17,7 +17,7 @@ public partial class HomeTop
                 cmp_CharaDetail.Close();
                 break;
             case CancelHelpAvatarEvent:
-                PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);
+                PageManager.instance.OpenSystemConfirm(GetString("CancelHelpAvater"), GetString("GiveBack"), GetString("Keep"), CancelHelpAvater);
                 break;
             case CharaSelectLeftEvent:
                 MoveCharacters(-1);

@@ -32,9 +32,6 @@ public partial class HomeTop
     /// <summary>The menu, with its tweens "Open" and "Close".</summary>
     [Saved] public SceneObject go_PopUpMenu;
 
-    /// <summary>Something behind the closed menu waits for the player.</summary>
-    [Saved] public SceneObject go_MenuNotify;
-
     // What a video gives
     [Saved] public SceneObject go_RewardLayout, go_HomeBonusRewardRare, go_HomeBonusRewardMoney;
     [Saved] public TextEx txt_HomeBonusRewardRareValue, txt_HomeBonusRewardMoneyValue;
@@ -88,7 +85,6 @@ public partial class HomeTop
         presentBadge.UpdateBadge(presents);
         missionBadge.UpdateBadge(missions);
         islandBadge.UpdateBadge(UserManager.instance.GetIslandMissionBadgeType());
-        go_MenuNotify.ActiveSelf = (presents != 0 || missions != 0) && swt_Open.currentIndex == 0;
     }
 
     private void CountFriendRequests()

@@ -1,16 +1,37 @@
 namespace Game;
 
-/// <summary>Leads to the mail program, with a letter that already says who writes and from which device.</summary>
+/// <summary>
+/// Leads to the mail program, with a letter that already says who writes and from which device. Who has no such program
+/// can copy the address.
+/// </summary>
 public sealed partial class Mail : Page
 {
     // Events
-    public const string ToMailEvent = "ToMail";
+    public const string ToMailEvent = "ToMail", CopyEvent = "Copy";
+
+    /// <summary>The address, and the player's support ID.</summary>
+    [Saved] public TextEx txt_Contact;
+
+    private static string Address => OutGameSettings.isValid ? OutGameSettings.instance.inquiryMailAddress : "";
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        txt_Contact.Content = GetString("Contact", Address, UserManager.isValid ? UserManager.instance.supportId : "");
+        return base.OnInitialize(ev);
+    }
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name != ToMailEvent) return base.OnEvent(ev);
-        CallMail();
-        return true;
+        switch (ev.name)
+        {
+            case ToMailEvent:
+                CallMail();
+                return true;
+            case CopyEvent:
+                Share.Show(txt_Contact.Content);
+                return true;
+        }
+        return base.OnEvent(ev);
     }
 
     public void CallMail()
@@ -27,8 +48,14 @@ public sealed partial class Mail : Page
             + $"graphicsDeviceName:{DeviceInfo.GraphicsDevice}\nsystemMemorySize:{DeviceInfo.MemoryMegabytes}";
         string body = GetString("BodyFormat", id ?? "", name, level)
             + GetString("BodyFormat2", AppInfo.Version, patch, device);
-        string address = OutGameSettings.isValid ? OutGameSettings.instance.inquiryMailAddress : "";
         // A sign in the player's name could otherwise end the letter or add readers to it.
-        Browser.Open($"mailto:{address}?subject={Uri.EscapeDataString(GetString("Subject"))}&body={Uri.EscapeDataString(body)}");
+        Browser.Open($"mailto:{Address}?subject={Uri.EscapeDataString(GetString("Subject"))}&body={Uri.EscapeDataString(body)}", OfferToCopy);
+    }
+
+    private void OfferToCopy()
+    {
+        if (this == null) return;
+        Window.Clipboard = txt_Contact.Content;
+        Toast.Show(GetString("NoMailProgram"), GetString("ContactCopied"));
     }
 }

@@ -103,12 +103,6 @@ public static class Buttons
         return button;
     }
 
-    public static void PressWithEnter(this ButtonEx button)
-    {
-        var enter = button.Add<KeyPress>();
-        (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
-    }
-
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
     public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, int id = 0, Pin pin = Pin.Middle)
     {
@@ -139,6 +133,19 @@ public static class Buttons
         return (button, body);
     }
 
+    public static void PressedByEnter(this ButtonEx button)
+    {
+        var enter = button.Add<KeyPress>();
+        (enter.Key, enter.Rest) = (Key.Enter, 0.9f);
+    }
+
+    /// <summary>Who has closed several windows with Enter doesn't start a match by one press too many.</summary>
+    public static ButtonEx StartsMatch(this ButtonEx button)
+    {
+        button.Get<KeyPress>().Rest = 1.5f;
+        return button;
+    }
+
     /// <summary>
     /// A button of the kit with its shadow and a picture for each state. Enter presses a primary one.
     /// </summary>
@@ -158,7 +165,7 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
-        if (kind == ButtonKind.Primary) button.PressWithEnter();
+        if (kind == ButtonKind.Primary) button.PressedByEnter();
         return (button, body);
     }
 

@@ -59,7 +59,6 @@ public sealed class LevelPages : Screens
         page.Header("Level rewards");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         levels.dlist = panel.List(12, 16, 1214, 548, Level(), inRow: 4, pin: Pin.Fill);
-        levels.dlist.Viewport.Owner.Get<RectMask2DSoft>().bottom = 40;
     }
 
     private static Area Level()

@@ -17,7 +17,7 @@ public sealed class HelpTopics : ContentPart
     /// <summary>The pages of each topic, in the order of the topics' numbers.</summary>
     public static readonly (Help.TipsType Type, int[] Pages)[] All =
     [
-        (ALL, [1, 2, 3, 4, 5, 6, 7, 8]), (Capsule, [4]), (Avater, [5, 6]), (Psychopath, [7, 8]), (Job, [6]), (Help.TipsType.Help, [1, 2, 3]), (PsychopathTutorial, [8]),
+        (ALL, [1, 2, 3, 4, 5, 6, 7, 8]), (Capsule, [4]), (Avater, [5, 6]), (Psychopath, [7, 8]), (Job, [6]), (Help.TipsType.Help, [4, 5]), (PsychopathTutorial, [8]),
     ];
 
     /// <summary>
@@ -35,13 +35,13 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Other things to do",
         [
-            new("Craft", "Make tools from what you carry: a hammer takes two stones and a log. Other tools need rope, too.", MatchAction.Craft),
+            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer. Knife, axe and bow need a rope.", MatchAction.Craft),
             new("Rest", "Lie down in a shelter to heal. Now and then there is food at the campfire and water at the distiller.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),
         ("Nobody is left behind",
         [
-            new("Weakened", "Without health you fall. You get up by yourself once. After that you need help within half a minute."),
+            new("Weakened", "Without health you lie down. You get up alone only once. Later you need help within half a minute."),
             new("Help others", "Stay close and hold the button to get them up again.", Use, "hand", 176, 72),
             new("Call for help", "Are you down? Call, and the others see where you are.", HelpStamp, "sos", 238, 88),
         ]),

@@ -47,7 +47,8 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Button1 = box.YesButton(kind: yes).Label();
         var no = box.NoButton();
         dialog.txt_Button2 = no.Label();
-        if (yes == ButtonKind.Danger) no.PressWithEnter(); // who presses it without reading loses nothing
+        // Enter must not lose anything.
+        if (yes == ButtonKind.Danger) no.PressedByEnter();
     }
 
     private static void YesNoCancel(Area page, CommonDialog dialog)

@@ -54,6 +54,24 @@ public sealed class SystemDialogTests : IDisposable
         Assert.Equal(answer, closedBy);
     }
 
+    [Theory]
+    [InlineData("SystemYesNo", PageEvent.Yes)]
+    [InlineData("SystemConfirm", PageEvent.No)]
+    public void EnterLosesNothing(string page, string answer)
+    {
+        Begin();
+        Reach("CreateUser");
+        string closedBy = "";
+        PageManager.instance.OpenSystemPage(page, ev => closedBy = ev.name, "");
+        Open<PageBase>(PageManager.instance.systemContext);
+        Until(() => !UISystemManager.instance.isSystemBlocking, "a quiet moment");
+        Input.Press(Key.Enter);
+        Frame();
+        Input.Release(Key.Enter);
+        Until(() => closedBy != "", "the answer");
+        Assert.Equal(answer, closedBy);
+    }
+
     [Fact]
     public void AWebPageStaysInItsWindow()
     {

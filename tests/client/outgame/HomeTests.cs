@@ -178,6 +178,19 @@ public sealed class HomeTests : IDisposable
         Assert.Equal($"{asked + 1}", Home.friendBadge.txt.Content);
     }
 
+    [Fact]
+    public void APressBesideTheMenuClosesIt()
+    {
+        BeginAtHome("Marisol");
+        Take(HomeTop.MenuEvent);
+        Until(() => Home.go_PopUpMenu.Active, "the menu");
+        Input.Press(0, Screen.Size / 2);
+        Frame();
+        Input.Release(0, Screen.Size / 2);
+        Frame();
+        Assert.False(Home.go_PopUpMenu.Active);
+    }
+
     /// <summary>The old name is selected, so that the first key replaces it.</summary>
     [Fact]
     public void ThePlayerTakesAnotherNameButNotAtOnceAgain()
@@ -229,13 +242,13 @@ public sealed class HomeTests : IDisposable
         game.BeginAtHome(static player => player.User.modelid = CharModelIds.Barnaby);
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
         Tap(HomeTop.CharaSelectLeftEvent);
-        Answer("SystemYesNo", PageEvent.No);
+        Answer("SystemConfirm", PageEvent.No);
         Until(() => TopPage == "HomeTop" && Home.txt_CharaName.Content == "Old Barnaby", "the lent one again");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);
 
         Tap(HomeTop.CharaSelectLeftEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
+        Answer("SystemConfirm", PageEvent.Yes);
         Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);

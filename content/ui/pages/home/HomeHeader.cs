@@ -71,8 +71,6 @@ internal static class HomeHeader
     public static void DrawMenu(Area page, HomeTop home)
     {
         var button = page.RoundButton("menu", HomeTop.MenuEvent, 1262, 36, 48, pin: Pin.TopRight);
-        // What would wait behind the menu, presents and missions, has its own badges on the bar. So no dot shows here.
-        home.go_MenuNotify = Area.Of(button.Owner).Inside("Notify").Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
         var opened = page.Inside("Opened");

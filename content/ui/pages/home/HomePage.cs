@@ -38,7 +38,7 @@ public sealed class HomePage : Screens
             .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them")
             .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
             .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "If you set sail first")
-            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
+            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
             .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The first one that you have\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience, and you reach the next.")
@@ -131,7 +131,7 @@ public sealed class HomePage : Screens
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>(), icon];
 
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
-            .Narrow(736, 630, 264, 96, Pin.BottomRight);
+            .Narrow(736, 630, 264, 96, Pin.BottomRight).StartsMatch();
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>

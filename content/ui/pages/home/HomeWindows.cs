@@ -38,11 +38,12 @@ public sealed class HomeWindows : Screens
     private static void Points(Area page, PayPointDetail points)
     {
         points.loader = page.Add<AssetLoader>();
-        var box = page.Dialog("Where gems come from", "gem", height: 504);
+        var box = page.Dialog("Where gems come from", "gem", height: 576);
         Source(box, 0, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
         Source(box, 1, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         Source(box, 2, "trophy", "A good week in the ranking", "Ranking", HomeTop.ToRankingEvent);
-        var owned = box.Well(24, 328, 544, 64);
+        Source(box, 3, "video", "A short film at home, now and then");
+        var owned = box.Well(24, 400, 544, 64);
         (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, 181, "Your gems"));
         var bought = owned.Add("Bought", 181, 0, 199, 64);
         points.go_Bought = bought.Object;
@@ -56,11 +57,12 @@ public sealed class HomeWindows : Screens
 
     private static void Money(Area page, MoneyDetail money)
     {
-        var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 504);
+        var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 576);
         Source(box, 0, "raft", "Every match, won or lost", "Set sail", HomeTop.RankMatchEvent);
         Source(box, 1, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
         Source(box, 2, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
-        var owned = box.Well(24, 328, 544, 64);
+        Source(box, 3, "video", "A short film at home, now and then");
+        var owned = box.Well(24, 400, 544, 64);
         owned.Icon("coin", 16, 18, 28, UIColors.Gold);
         money.txt_Money = Owned(owned, 0, 181, "Your coins");
         var gems = owned.Add("Gems", 181, 0, 363, 64);
@@ -71,13 +73,13 @@ public sealed class HomeWindows : Screens
         box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 
-    /// <summary>A line that tells one way to get a currency, with a button that leads there.</summary>
-    private static void Source(Area box, int place, string icon, string text, string label, string sends)
+    /// <summary>A line that tells one way to get a currency, with a button that leads there if that is another page.</summary>
+    private static void Source(Area box, int place, string icon, string text, string label = "", string sends = "")
     {
         var row = box.Card(24, 104 + place * 72, 544, 64);
         row.Icon(icon, 16, 18, 28, UIColors.Gold);
-        row.Text(text, Styles.Label, 60, 20, 340);
-        row.Button(label, sends, 408, 8, 128, ButtonKind.Secondary, ButtonSize.Small);
+        row.Text(text, Styles.Label, 60, 20, sends == "" ? 468 : 340);
+        if (sends != "") row.Button(label, sends, 408, 8, 128, ButtonKind.Secondary, ButtonSize.Small);
     }
 
     private static TextEx Owned(Area well, float x, float width, string name)

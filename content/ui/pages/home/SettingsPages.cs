@@ -17,7 +17,8 @@ public sealed class SettingsPages : Screens
         Window<ConfigAudioDevice>("ConfigAudioDevice", DrawSound).Back();
         Window<Page>("Keys", KeyList.Draw).Back();
         Window<Mail>("Mail", DrawMail).Back()
-            .Text("Subject", "Brackwater")
+            .Text("Subject", "Brackwater").Text("Contact", "{0}\nSupport ID: {1}")
+            .Text("NoMailProgram", "No mail program opened").Text("ContactCopied", "Our address and your support ID are copied.")
             .Text("BodyFormat", "\n\n\n----------\nSupport ID: {0}\nName: {1}\nLevel: {2}\n")
             .Text("BodyFormat2", "Version: {0}\nData: {1}\n{2}\n");
     }
@@ -82,9 +83,12 @@ public sealed class SettingsPages : Screens
 
     private static void DrawMail(Area page, Mail mail)
     {
-        var box = page.Dialog("Write to us", "mail", height: 262);
+        var box = page.Dialog("Write to us", "mail", height: 358);
         box.Text("Your mail program opens with a letter to us.\nPlease leave its last lines as they are.",
             Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        var contact = box.Well(24, 168, 544, 80);
+        mail.txt_Contact = contact.Text("", Styles.Label, 20, 16, 368, lines: 2);
+        contact.Button("Copy", Mail.CopyEvent, 396, 16, 132, ButtonKind.Secondary, ButtonSize.Small, icon: "copy");
         box.NoButton("Back", Mail.ToBackEvent);
         box.YesButton("Write", Mail.ToMailEvent);
     }

@@ -82,7 +82,7 @@ public sealed class RoomPage : Screens
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40, pin: Pin.Right);
 
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom | Pin.Across);
-        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
+        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).StartsMatch();
         var waiting = part.CardOpen(16, 484, 389, 80, Pin.Bottom | Pin.Across);
         room.txt_OwnerStarts = waiting.Text("", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
         room.txt_OwnerStarts.RichText = false;
