@@ -68,7 +68,7 @@ public sealed class LevelPages : Screens
         var card = cell.Inside("Card", 4);
         card.Fill(Art.Card);
         level.lv = card.Text("", Styles.Name, 20, 16, 160, pin: Pin.Left);
-        level.description = card.Text("", Styles.Label, 72, 66, 200, pin: Pin.Left);
+        level.description = card.Text("", Styles.Label, 72, 66, 207, pin: Pin.Across).Fitting();
         level.images = [Icon("gem", UIColors.Foam), Icon("coin", UIColors.Gold)];
         var received = card.Inside("Received");
         level.recvedRoot = received.Object;
