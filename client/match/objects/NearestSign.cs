@@ -18,9 +18,8 @@ public partial class NearestSign : Component
 
     private const float toTheEnd = 100;
 
-    // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many
-    // seconds, or once the player has been further away.
-    private const float changeTime = 5, changeReach = 2;
+    // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
+    private const float changeTime = 5;
 
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
     private const float aside = 0.65f, height = 0.6f;
@@ -30,7 +29,6 @@ public partial class NearestSign : Component
     private static int frame;
 
     private static int leftWeapon;
-    private static Vector3 leftAt;
     private static float leftUntil;
 
     private ActionKey key;
@@ -45,8 +43,7 @@ public partial class NearestSign : Component
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
 
     /// <summary>The player puts his weapon down for another one.</summary>
-    public static void OnChangeWeapon(PlayerObject player) =>
-        (leftWeapon, leftAt, leftUntil) = (player.equipmentId, player._position, Time.Now + changeTime);
+    public static void OnChangeWeapon(PlayerObject player) => (leftWeapon, leftUntil) = (player.equipmentId, Time.Now + changeTime);
 
     protected override void OnCreate()
     {
@@ -74,7 +71,6 @@ public partial class NearestSign : Component
             frame = Time.FrameCount;
         }
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
-        if (Time.Now >= leftUntil || Vector3.Distance(player.chara._position, leftAt) > changeReach) leftWeapon = 0;
         bool isAtFeet = item != null && GetDistance(player.chara._position) < touchDistance;
         float rank = GetRank(player.chara, isAtFeet);
         if (rank < foundRank) (found, foundRank) = (this, rank);
@@ -88,7 +84,7 @@ public partial class NearestSign : Component
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         if (item == null) return distance;
-        if (!player.IsContact(item.itemID) || item.itemID == leftWeapon) return float.PositiveInfinity;
+        if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
 

@@ -105,12 +105,6 @@ public sealed class ItemTests : IDisposable
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
         MatchWorld.Wait(5);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
-
-        NearestSign.OnChangeWeapon(self);
-        self.OnWarp(new Vector3(0, 0, 4));
-        MatchWorld.Wait(0.1f);
-        self.OnWarp(Vector3.Zero);
-        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
     [Fact]

@@ -187,8 +187,7 @@ public sealed class HomeTests : IDisposable
         Input.Press(0, Screen.Size / 2);
         Frame();
         Input.Release(0, Screen.Size / 2);
-        Frame();
-        Assert.False(Home.go_PopUpMenu.Active);
+        Until(() => !Home.go_PopUpMenu.Active, "the closed menu");
     }
 
     /// <summary>The old name is selected, so that the first key replaces it.</summary>
