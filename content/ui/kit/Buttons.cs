@@ -140,7 +140,7 @@ public static class Buttons
     }
 
     /// <summary>Who has closed several windows with Enter doesn't start a match by one press too many.</summary>
-    public static ButtonEx StartsMatch(this ButtonEx button)
+    internal static ButtonEx StartsMatch(this ButtonEx button)
     {
         button.Get<KeyPress>().Rest = 1.5f;
         return button;
