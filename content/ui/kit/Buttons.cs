@@ -139,7 +139,7 @@ public static class Buttons
         (enter.Key, enter.Rest) = (Key.Enter, 0.9f);
     }
 
-    /// <summary>Who has closed several windows with Enter doesn't start a match by one press too many.</summary>
+    /// <summary>Waits longer for Enter: a press that was meant for the windows above must not start a match.</summary>
     internal static ButtonEx StartsMatch(this ButtonEx button)
     {
         button.Get<KeyPress>().Rest = 1.5f;
