@@ -16,8 +16,8 @@ public sealed partial class KeyPress : KeyTouch
     [Saved] public Key Key { get; set; }
 
     /// <summary>
-    /// Seconds for which the key does nothing here after it has pressed something else, which may have been the last window above. Whoever
-    /// has written something since then means this control.
+    /// Seconds for which the key does nothing here after it has pressed another control. That press may have closed the window above.
+    /// Text that the player has written since then ends the wait.
     /// </summary>
     [Saved] public float Rest { get; set; }
 

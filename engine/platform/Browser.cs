@@ -15,8 +15,8 @@ public static partial class Browser
     public static string LastAddress { get; private set; } = "";
 
     /// <summary>
-    /// Web pages, mail and shop pages only: addresses come from outside, and others could start programs. The address
-    /// is never part of a command line. Without a window to be seen it is only remembered.
+    /// Web pages, mail and shop pages only: addresses come from outside, and others could start programs. No
+    /// shell reads the address. Without a window to be seen it is only remembered.
     /// </summary>
     /// <param name="failed">Runs when no program opens the address. By default the player gets it to paste.</param>
     /// <returns>False for an address that must not be opened.</returns>

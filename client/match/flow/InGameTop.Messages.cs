@@ -57,10 +57,8 @@ public partial class InGameTop
     public void OnRemoveDisguise(PlayerController controller) { }
 
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
-    private void ExplainBow(int weaponId)
-    {
+    private void ExplainBow(int weaponId) =>
         Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
-    }
 
     /// <summary>Says once in a match what to do with a parcel, and with food.</summary>
     private void ExplainItems()

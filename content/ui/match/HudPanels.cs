@@ -136,7 +136,8 @@ public static class HudPanels
         var disc = sign.Add("Mark", 0, 0, 56, 56);
         PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
         disc.Icon("shield", 12, 12, 32, UIColors.Gold);
-        (refuge.Add<RefugeSign>().sign, refuge.Object.Get<RefugeSign>().area) = (sign.Transform, hud.rt_CompassRoot);
+        var pointer = refuge.Add<RefugeSign>();
+        (pointer.sign, pointer.area) = (sign.Transform, hud.rt_CompassRoot);
         sign.Object.ActiveSelf = false;
     }
 

@@ -75,7 +75,7 @@ internal sealed class EarlyInput
             typed.Clear();
         }
         if (clicks.Count == 0) return;
-        // One in a frame: what it does decides what is there for the next.
+        // Only one click in a frame, because it may open a page over the control of the next one.
         var (press, control) = clicks[0];
         clicks.RemoveAt(0);
         if (FindControl(system.FindTop(press.Pointer, press.Position)) != control) return;

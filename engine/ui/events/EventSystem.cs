@@ -82,7 +82,7 @@ public partial class EventSystem : Component
         return index > 0 ? hits[index].Object : null;
     }
 
-    /// <summary>Whether something covers what lies below only until the screen has changed.</summary>
+    /// <summary>True for objects that cover a page only while pages change, such as a blocker or the page that closes.</summary>
     protected virtual bool IsPassing(in PointerHit hit) => false;
 
     // Compares criterion by criterion, which keeps the order consistent.

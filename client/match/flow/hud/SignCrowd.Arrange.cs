@@ -37,8 +37,8 @@ public partial class SignCrowd
         {
             var sign = signs[i];
             (sign.shift, sign.alpha) = (sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero, 1);
-            bool isPlateAbove = false;
-            for (int turn = 0; turn < turns; turn++)
+            bool isPlateAbove = false, isSettled = false;
+            for (int turn = 0; turn < turns && !isSettled; turn++)
             {
                 if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate)
                 {
@@ -46,9 +46,9 @@ public partial class SignCrowd
                     isPlateAbove = sign.place.Y + sign.half.Y <= plate.center.Y - plate.half.Y;
                 }
                 else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
-                else break;
+                else isSettled = true;
             }
-            if (sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
+            if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Gives the control that it sits on the key of an action.</summary>
 public partial class ActionKey : KeySign
 {
-    /// <summary>Seconds from the control's appearance until the key works. Who presses it earlier means what was there before.</summary>
+    /// <summary>Seconds until the key works after the control has appeared. An earlier press was meant for the control that had the key before.</summary>
     [Saved] public float delay;
 
     private KeyPress press;

@@ -147,7 +147,7 @@ public partial class SelfController
         return false;
     }
 
-    // Whoever holds the button beside a tree wants to fell it, though a mate or a bee is near.
+    // While the button is held, only players whom this one fights are opponents. So a held button goes on felling a tree beside a bee.
     private static bool IsOpponent(CharacterObject other, bool isRepeated) => other is PlayerObject player
         ? IsFought(player) || !isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
         : !isRepeated;

@@ -54,7 +54,7 @@ public partial class GimmickManager
             CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
         }
         while (loading.list.count > 0) yield return null;
-        // What stands from the start is solid at once. Only later things let players step out first.
+        // The gimmicks of the start packet are solid at once. Later ones wait until no player stands in them.
         for (int i = 0; i < gimmicks.list.count; i++)
             if (gimmicks.list.datas[i].value.gimmickObject is var shown && shown != null && shown.changedTriggerFlag) shown.Activate();
     }

@@ -3,12 +3,12 @@ namespace Game;
 // The health bar shows for a moment after a blow.
 public partial class GimmickObject
 {
-    // Over the foot of a tree
+    // The height of the bar at the foot of a tree
     private const float lowHeight = 0.75f;
 
     private Vector3? hudPlace;
 
-    // On the side of the camera
+    // The player stands between the gimmick and the camera.
     private bool isPlayerBefore => selfPlayer?.chara is var player && player != null && player._position.Z < _position.Z;
 
     /// <summary>Null while it doesn't show.</summary>
