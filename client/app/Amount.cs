@@ -5,6 +5,9 @@ public static class Amount
 {
     public static string Text(long number) => number.ToString("#,0");
 
+    /// <summary>By how much something has changed: +40, -1,200, or 0.</summary>
+    public static string Change(long number) => number > 0 ? "+" + Text(number) : Text(number);
+
     public static string Times(long number) => "x" + Text(number);
 
     /// <summary>A thing with its amount, as "Rope x3".</summary>
