@@ -5,8 +5,8 @@ public static class Amount
 {
     public static string Text(long number) => number.ToString("#,0");
 
-    /// <summary>By how much something has changed: +40, -1,200, or 0.</summary>
-    public static string Change(long number) => number > 0 ? "+" + Text(number) : Text(number);
+    /// <summary>By how much the raft has changed: +40, -1,200, or -0 for a psychopath who pretends to help.</summary>
+    public static string Repair(long points) => (points > 0 ? "+" : points == 0 ? "-" : "") + Text(points);
 
     public static string Times(long number) => "x" + Text(number);
 

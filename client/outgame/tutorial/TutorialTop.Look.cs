@@ -63,7 +63,7 @@ public partial class TutorialTop
         if (change < 0 || isOnRepairDirectionRepair)
         {
             repairPointTween.ResetTweens();
-            repairPointText.Content = Amount.Change(change);
+            repairPointText.Content = Amount.Repair(change);
             if (isPractice) repairPointText.Color = psychopathTextColor;
             repairPointTween.PlayTweens();
         }

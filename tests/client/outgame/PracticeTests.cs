@@ -81,7 +81,7 @@ public sealed class PracticeTests : IDisposable
         ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
         Self.chara._position = new Vector3(0, 0, 15.5f);
         Until(() => ItemManager.instance.GetInventoryCount() == 0, "the empty bag");
-        Assert.Equal((80, "0"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
+        Assert.Equal((80, "-0"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
         Stage.OnDamageFacility();
         Frame();
         Assert.Equal((78, "-2"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
