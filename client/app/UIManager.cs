@@ -172,9 +172,14 @@ public sealed partial class UIManager : UISystemManager
 
     private static RenderTexture CreatePicture(Monitor monitor)
     {
-        var picture = Monitor.CreateRenderTexture(monitor, monitor.Canvas.ScaleFactor, samples: 4);
-        // Without multisampling each point is read between four, which smooths the edges and costs nothing.
-        if (RenderTexture.MostSamples == 1) monitor.UVRect = new Rect(new Vector2(0.5f) / new Vector2(picture.Width, picture.Height), Vector2.One);
+        float scale = monitor.Canvas.ScaleFactor;
+        if (RenderTexture.MostSamples > 1) return Monitor.CreateRenderTexture(monitor, scale, samples: 4);
+        // Without multisampling a small picture is drawn at twice its size, so that four of its points make one of the screen.
+        var size = monitor.UITransform.Rect.Size * scale;
+        bool isSmall = size.X * size.Y * 4 < Screen.Width * Screen.Height;
+        var picture = Monitor.CreateRenderTexture(monitor, isSmall ? scale * 2 : scale, samples: 1);
+        // In a large one each point is read between four, which costs nothing and helps a little.
+        monitor.UVRect = new Rect(isSmall ? Vector2.Zero : new Vector2(0.5f) / new Vector2(picture.Width, picture.Height), Vector2.One);
         return picture;
     }
 

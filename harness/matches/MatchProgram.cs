@@ -31,6 +31,11 @@ public static class MatchProgram
             PictureWalk.Take(folder);
             return 0;
         }
+        if (args is ["screens", var pictures, ..])
+        {
+            ScreenWalk.Take(pictures, args.Length > 2 ? args[2] : "1334x750");
+            return 0;
+        }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
         if (args is ["friends", ..]) return FriendsProgram.Play(args);
         int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);

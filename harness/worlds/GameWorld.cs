@@ -95,7 +95,8 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Name of the page on top of all, or "".</summary>
     public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
 
-    private static PageContextBase TopContext
+    /// <summary>The context of the page on top of all; null when none is open.</summary>
+    public static PageContextBase TopContext
     {
         get
         {

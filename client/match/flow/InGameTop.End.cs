@@ -13,6 +13,7 @@ public partial class InGameTop
         {
             repairGauge.UpdateGaugeTopText();
             CloseRetireQuestion();
+            ShowMissionList(false);
         }
         switch (progress)
         {

@@ -13,21 +13,21 @@ public sealed class TitleChoicePage : Screens
     {
         page = page.FullPage("Your title");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        titles.d_List = panel.List(16, 16, 1206, 548, Cell(), inRow: 2, pin: Pin.Fill);
+        titles.d_List = panel.List(12, 16, 1214, 548, Cell(), inRow: 2, pin: Pin.Fill);
         titles.txt_Empty = panel.Nothing(16, 548, Lists.Nothing("No title yet", "The week's ranking, missions and your island bring some. Others see it beside your name."));
     }
 
     private static Area Cell()
     {
-        var cell = Area.Piece("Title", 603, 92);
+        var cell = Area.Piece("Title", 607, 92);
         var item = cell.Add<UserTitleListItem>();
-        var (button, body) = cell.Pressable("Choose", UserTitleTop.SetTitleEvent, 4, 0, 595, 84, Art.Card, pin: Pin.Fill);
+        var (button, body) = cell.Pressable("Choose", UserTitleTop.SetTitleEvent, 4, 0, 599, 84, Art.Card, pin: Pin.Fill);
         item.btn_Blocker = button;
         item.img_Frame = body.Inside("Chosen").Fill(Art.CardSelected);
         var sign = body.Inside("Sign");
         item.sign = sign.Add<CanvasGroup>();
         item.com_UserTitle = sign.LargeTitleSign(14, 22, Pin.Left);
-        item.txt_Source = body.Text("", Styles.Body, 238, 18, 343, UIColors.Sand, TextAnchor.MiddleRight, Pin.Across, "Source", lines: 2);
+        item.txt_Source = body.Text("", Styles.Body, 238, 18, 347, UIColors.Sand, TextAnchor.MiddleRight, Pin.Across, "Source", lines: 2);
         return cell;
     }
 }

@@ -49,7 +49,7 @@ public sealed class TutorialPages : Screens
         .Text("RemoveDisguise", "My mask is off");
 
     private static void Tips(PageDefinition tips) => tips
-        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. Follow the arrow.")
+        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow.")
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")

@@ -30,8 +30,8 @@ public sealed class GachaPage : Screens
         page.Dim();
         DrawCarousel(page, gacha);
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Gacha");
-        gacha.userInfoUI = PlayerInfo.DrawInRow(page);
+        page.Add("Head", 0, 0, page.Width, 120, Pin.TopLeft).Narrow(-24, 0, page.Width, 120, Pin.TopLeft).Header("Gacha");
+        gacha.userInfoUI = PlayerInfo.DrawInRow(page).Narrow(24, 0, NarrowPages.Size.X, 120, Pin.Top | Pin.Across);
         (gacha.capsuleListUI, gacha.go_HelpCapsule, gacha.cmp_HelpCapsuleIcon) = page.Capsules(48, 646);
         gacha.capsuleListUI.Narrow(24, 646, 322, 56, Pin.BottomLeft);
         var draws = page.Add("Draws", 650, 546, 636, 156, Pin.BottomRight).Narrow(364, 546, 636, 156, Pin.BottomRight);

@@ -48,6 +48,7 @@ internal static class HomeCharacters
         item.selectButton = button;
         item.lockImg = place.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
         item.newImg = body.Badge("New", 100, 110, isGold: true).Object;
+        item.newImg.Add<GivesWay>().group = item.newImg.Add<CanvasGroup>();
         item.t_OtherNewPos = body.Add("NewAside", 100, 110, 44, 28).Transform;
         item.t_CenterNewPos = body.Add("NewInMiddle", 20, 90, 44, 28).Transform;
         return cell;

@@ -4,7 +4,7 @@ namespace Game.Content;
 internal static class HomeHeader
 {
     /// <summary>From one entry of the menu to the next.</summary>
-    private const float EntryStep = 49;
+    private const float EntryStep = 44;
 
     public static void Draw(Area page, HomeTop home)
     {
@@ -92,7 +92,7 @@ internal static class HomeHeader
     private static void Entry(Area menu, int place, string icon, string name, string sends)
     {
         var (_, body) = menu.Pressable(name, sends, 16, 16 + place * EntryStep, 248, EntryStep - 4, Art.Card);
-        body.Icon(icon, 16, 9, 28);
-        body.Text(name, Styles.Label, 60, 11, 180);
+        body.Icon(icon, 16, 6, 28);
+        body.Text(name, Styles.Label, 60, 8, 180);
     }
 }

@@ -126,9 +126,9 @@ public sealed class HomePage : Screens
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);
         var body = rooms.UITransform.FindChild("Body").Owner;
         var face = Area.Of(body);
-        var icon = face.Icon("door", 66, 10, 44);
+        face.Icon("door", 66, 10, 44);
         face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
-        home.img_RoomAccessButtonImages = [body.Get<ImageEx>(), icon];
+        home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
             .Narrow(736, 630, 264, 96, Pin.BottomRight).StartsMatch();

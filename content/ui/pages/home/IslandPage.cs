@@ -39,41 +39,41 @@ public sealed class IslandPage : Screens
         var root = page.Inside("Root");
         island.cg_rootCanvasGroup = root.Add<CanvasGroup>();
         root.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed();
+        root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed().Narrow(112, 40, 372, 48, Pin.TopLeft);
 
         (island.go_NaviRoot, island.txt_Navi) = Hint(root, "craft", UIColors.Gold, "");
         (island.go_EmptyRoot, island.txt_STR_EMPTY) = Hint(root, "check", UIColors.Moss, "Everything is built.\nEnjoy your island!");
         island.go_EmptyRoot.ActiveSelf = false;
 
         // On a narrow page they stand in two lines beside the panel.
-        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128, new Vector2(48, 598));
+        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128, new Vector2(24, 598));
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
         island.txt_CameraMode = view.Text("1", Styles.Label, 100, 12, 20, UIColors.Gold);
-        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 182, 196, new Vector2(48, 654));
-        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 386, 172, new Vector2(252, 654));
+        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 184, 196, new Vector2(24, 654));
+        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 388, 172, new Vector2(228, 654));
         const string reward = "Share your island: +50 coins";
-        var plate = root.Image(Art.Plain(18), 182, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
-        plate.Narrow(184, 602, plate.UITransform.Width, 40, Pin.BottomLeft);
-        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 198, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(200, 610, 400, 24, Pin.BottomLeft);
+        var plate = root.Image(Art.Plain(18), 184, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
+        plate.Narrow(160, 602, plate.UITransform.Width, 40, Pin.BottomLeft);
+        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 200, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(176, 610, 400, 24, Pin.BottomLeft);
         var companion = island.txt_ShareRewardText.Add<TextCompanion>();
         (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
-        var panel = right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(516, 24, 496, 702, Pin.Right | Pin.Down);
+        var panel = right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(504, 24, 496, 702, Pin.Right | Pin.Down);
         panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 582, Row(), pin: Pin.Fill);
         island.go_ListRoot = panel.Object;
 
         var back = page.Inside("Back");
-        back.BackButton(48, 32);
+        back.BackButton(48, 32).Narrow(24, 32, 64, 64, Pin.TopLeft);
         island.go_BackButtonRoot = back.Object;
     }
 
     /// <summary>What there is to do, or that there is nothing more. Only one of them is seen.</summary>
     private static (SceneObject Root, TextEx Text) Hint(Area root, string icon, Color disc, string text)
     {
-        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft);
+        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft).Narrow(24, 120, 440, 64, Pin.TopLeft);
         hint.Fill(Art.NoticePlate);
         hint.Medallion(icon, 8, 8, 48, 32, disc, UIColors.Ink);
         return (hint.Object, hint.Text(text, Styles.Label, 68, 8, 360, lines: 2));

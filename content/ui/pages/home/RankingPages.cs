@@ -29,7 +29,7 @@ public sealed class RankingPages : Screens
         ranking.txt_Title = panel.Heading("");
         ranking.btn_LastButton = panel.Button("Last week", RankingTop.LastEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.TopRight);
         ranking.btn_NowButton = panel.Button("This week", RankingTop.NowEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.TopRight);
-        ranking.d_List = panel.List(16, 72, 759, 492, Row(), pin: Pin.Fill);
+        ranking.d_List = panel.List(16, 72, 759, 490, Row(), pin: Pin.Fill);
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
         DrawSelf(panels.Panel("Your place", 817, 0, 421, 580, Pin.Down | Pin.Share), ranking);
