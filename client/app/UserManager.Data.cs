@@ -39,6 +39,10 @@ public partial class UserManager
     public bool IsLock(UserUnlockState state) => GetUnlockBit(state) == 0;
     public uint GetUnlockBit(UserUnlockState state) => (userInfo?.unlock_flg ?? 0) & 1u << (int)state;
 
+    /// <summary>From this level on the player may ask to be the psychopath.</summary>
+    public int unlockPsychopathLevel => serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
+    public bool isUnlockPsychopath => (userInfo?.level ?? 0) >= unlockPsychopathLevel;
+
     public bool IsShowBeginnerMark(int level) => level <= serverConstInfo?.beginner_max_level;
 
     /// <summary>Slot 4 is that of the help capsule.</summary>

@@ -30,7 +30,7 @@ public sealed class BuiltInContent : ContentPart
         picture.Fill(null, UIColors.Ink);
         float width = WordMark.Width * 0.8f, height = WordMark.Height * 0.8f;
         var mark = picture.Image(
-            new Sprite(Texture2D.FromFile(WordMark.Png())), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
+            WordMark.Sprite(), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
 
         // The word mark fades out first, because the title below has its own.
         var markGoes = Tweens.Fade(1, 0, 0.15f);

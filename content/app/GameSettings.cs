@@ -30,7 +30,7 @@ public sealed class GameSettings : ContentPart
             Button = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Normal),
             PressedButton = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Pressed),
             Ring = Art.RingGauge, Disc = Art.Disc, Gift = Icons.Get("gift", 24), Check = Icons.Get("check", 32),
-            GameName = new Sprite(Texture2D.FromFile(WordMark.Png())),
+            GameName = WordMark.Sprite(),
         };
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
     }

@@ -65,7 +65,7 @@ public sealed class SamplePages : Screens
 
     private static void Title(Area page, SampleTitle _)
     {
-        page.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
+        page.Image(WordMark.Sprite(), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
         page.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft).Shadowed();
         page.Button("Start", "Start", 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
         page.QuietButton("Leave the match", "Transfer", 440, 576, pin: Pin.BottomLeft);

@@ -20,7 +20,7 @@ public partial class CommonDialog : CommonDialogBase
     /// <summary>True for a question, which has two buttons.</summary>
     public bool isYesNoDialog => txt_Button1 != null && txt_Button2 != null;
 
-    private static string TwitterURL => OutGameSettings.instance == null ? "" : OutGameSettings.instance.twitterURL;
+    internal static string TwitterURL => OutGameSettings.instance == null ? "" : OutGameSettings.instance.twitterURL;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {

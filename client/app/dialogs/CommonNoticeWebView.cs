@@ -5,18 +5,16 @@ public partial class CommonNoticeWebView : CommonWebView
 {
     [Saved] public ButtonEx btn_Twitter;
 
-    private static string TwitterURL => OutGameSettings.instance == null ? "" : OutGameSettings.instance.twitterURL;
-
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        if (btn_Twitter != null) btn_Twitter.Owner.ActiveSelf = TwitterURL != "";
+        if (btn_Twitter != null) btn_Twitter.Owner.ActiveSelf = CommonDialog.TwitterURL != "";
         return base.OnInitialize(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name != CommonDialog.ToTwitterEvent) return base.OnEvent(ev);
-        if (TwitterURL != "") Browser.Open(TwitterURL);
+        if (CommonDialog.TwitterURL != "") Browser.Open(CommonDialog.TwitterURL);
         return true;
     }
 }

@@ -84,12 +84,7 @@ public partial class GachaResult
         txt_RewardName.Content = GameUtility.GetRewardName(drawn.type, drawn.id, drawn.num);
         rewardRootObj = rewardCapsuleIcon.Owner;
         rewardCapsuleIcon.ShowFrame(false);
-        TextureUtility.LoadIcon(loader, TextureUtility.GetRewardIconID(drawn.id, drawn.type), (sprite, _) =>
-        {
-            if (this == null || sprite.sprite == null) return;
-            rewardCapsuleIcon.img_Icon.spriteData = sprite;
-            rewardCapsuleIcon.img_Icon.Enabled = true;
-        });
+        new AwaitedRewardIcon().Load(loader, rewardCapsuleIcon.img_Icon, drawn.type, TextureUtility.GetRewardIconID(drawn.id, drawn.type));
     }
 
     private string GetNotice()

@@ -18,13 +18,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        rareMoneyImg.Enabled = false;
-        TextureUtility.LoadIcon(loader, TextureUtility.GetRewardIconID(0, RewardType.Paypoint), (sprite, _) =>
-        {
-            if (this == null || sprite.sprite == null) return;
-            rareMoneyImg.spriteData = sprite;
-            rareMoneyImg.Enabled = true;
-        });
+        new AwaitedRewardIcon().Load(loader, rareMoneyImg, RewardType.Paypoint, TextureUtility.GetRewardIconID(0, RewardType.Paypoint));
         moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", Amount.Text(ev?.id ?? 0));
         adGachaInfo = ev.GetObject(0) as GachaInfo;
         return base.OnInitialize(ev);

@@ -37,6 +37,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
 
     /// <summary>The model that is shown or on its way.</summary>
     private AsciiString lastLoadPath;
+    private bool isLastLoadKira;
 
     private Vector3 defaultMonitorCameraPos, defaultMonitorCameraAngle;
 
@@ -70,9 +71,10 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
 
         AsciiString path = default;
         if (row.isValid) row.asset_name(ref path);
-        if (!path.Equals(lastLoadPath))
+        bool isKira = UserManager.instance.IsKiraModeModel(key); // a draw may just have brought him the glitter
+        if (!path.Equals(lastLoadPath) || isKira != isLastLoadKira)
         {
-            lastLoadPath = path;
+            (lastLoadPath, isLastLoadKira) = (path, isKira);
             RemoveCharacter();
             if (!path.isEmpty) loader.Run(LoadCharacterModel(path, key));
         }
@@ -114,7 +116,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
     {
         RemoveCharacter();
         character = InstantiateUtility.Instantiate(template, monitorItem.rootTransform);
-        ShownCharacter.Place(character, monitorItem.rootTransform, new Vector3(0, 180, 0), UserManager.instance.IsKiraModeModel(key));
+        ShownCharacter.Place(character, monitorItem.rootTransform, new Vector3(0, 180, 0), isLastLoadKira);
         monitorItem.cameraTransform.Position = defaultMonitorCameraPos;
         monitorItem.cameraTransform.Euler = defaultMonitorCameraAngle;
         OutGameManager.instance.AdjustMonitorModelRotation(key, false, monitorItem, character.Transform);

@@ -37,8 +37,8 @@ public sealed partial class HomeTop : AdCallPage
 
     public int unlockRoomListLevel => OutGameSettings.isValid ? OutGameSettings.instance.unlockRoomListUserLevel : 0;
     public bool isUnlockRoomList => UserLevel >= unlockRoomListLevel;
-    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
-    public bool isUnlockPsychopath => UserLevel >= unlockPsychopathLevel;
+    public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
+    public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
     private static int UserLevel => UserManager.instance.userInfo?.level ?? 0;
 

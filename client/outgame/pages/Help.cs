@@ -42,8 +42,8 @@ public sealed partial class Help : Page
     private int lastRequestPrefabID;
 
     public int pageMax => loadIDList?.Length ?? 0;
-    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
-    public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
+    public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
+    public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
     /// <summary>
     /// True inside a room. A player who left for the practice would keep his seat, and the others would wait for him.

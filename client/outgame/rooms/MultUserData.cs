@@ -129,11 +129,9 @@ public sealed partial class MultUserData : Component
 
     private void ShowWish(MultRoom page, bool isShown)
     {
-        var user = UserManager.instance;
-        int level = user.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
-        bool isUnlocked = user.userInfo?.level >= level;
+        bool isUnlocked = UserManager.instance.isUnlockPsychopath;
         tgl_psychopathHope.Interactable = tgl_psychopathNotHope.Interactable = isUnlocked;
-        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", level.ToString()) : "";
+        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", UserManager.instance.unlockPsychopathLevel.ToString()) : "";
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
     }

@@ -18,8 +18,8 @@ public sealed partial class ConfigTop : Page
     [Saved] public SceneObject go_PracticeLock;
     [Saved] public TextEx txt_PracticeLevel;
 
-    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
-    public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
+    public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
+    public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {

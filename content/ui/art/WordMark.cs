@@ -14,8 +14,10 @@ public static class WordMark
         ["RA"] = -9, ["AC"] = -5, ["WA"] = -19, ["AT"] = -13, ["CK"] = 2,
     };
 
-    /// <summary>A picture twice as large as it is shown.</summary>
-    public static byte[] Png() => BuildCache.Get("word mark 1", () => Draw("BRACKWATER"));
+    /// <summary>Twice as large as it is shown.</summary>
+    public static Sprite Sprite() => new(Texture2D.FromFile(Png()));
+
+    private static byte[] Png() => BuildCache.Get("word mark 1", () => Draw("BRACKWATER"));
 
     private static byte[] Draw(string text)
     {

@@ -32,7 +32,7 @@ public sealed class FilmPage : Screens
         var above = page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top).Inside("Bar");
         var below = page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom).Inside("Bar");
         foreach (var bar in (Area[])[above, below]) bar.Inside("Ink", -2).Fill(null, dark);
-        above.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 24, 22, 208, 208 * WordMark.Height / WordMark.Width, pin: Pin.Left, name: "WordMark");
+        above.Image(WordMark.Sprite(), 24, 22, 208, 208 * WordMark.Height / WordMark.Width, pin: Pin.Left, name: "WordMark");
         film.txt_RemainTimer = above.Text("", Styles.Name, 902, 24, 64, align: TextAnchor.UpperRight, pin: Pin.Right);
         film.img_Gauge = above.RingGauge(982, 16, 0, pin: Pin.Right, bedColor: UIColors.ReefLight);
         above.Icon("gift", 994, 28, 24, pin: Pin.Right);

@@ -23,14 +23,14 @@ public sealed class HelpTopics : ContentPart
     /// <summary>
     /// What the player does, the key for it, and a sign that hangs in the picture as it does over things in a match.
     /// </summary>
-    private readonly record struct Step(string Title, string Text, MatchAction Key = None, string Sign = null, float X = 0, float Y = 0);
+    private readonly record struct Step(string Title, string Text, MatchAction Key = None, string Sign = null, float X = 0, float Y = 0, bool HasRaftGauge = false);
 
     private static readonly (string Title, Step[] Steps)[] pages =
     [
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points. Each piece shows its own."),
+            new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points. Each piece shows its own.", HasRaftGauge: true),
             new("Sail", $"Get on the finished raft. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up.", Use),
         ]),
         ("Other things to do",
@@ -112,7 +112,7 @@ public sealed class HelpTopics : ContentPart
         card.Text(step.Text, Styles.Body, 20, 318, 260, UIColors.Sand, lines: 4);
         if (step.Sign is not null) card.Medallion(step.Sign, step.X - 22, step.Y - 22, 44, 28, UIColors.Cream, UIColors.Ink);
         if (step.Key != None) AddKey(card, step.Key);
-        if (step.Title == "Repair") AddRaftGauge(card);
+        if (step.HasRaftGauge) AddRaftGauge(card);
     }
 
     /// <summary>In the upper right corner of the picture.</summary>

@@ -57,7 +57,7 @@ public sealed class TitlePages : Screens
 
         var logo = root.Inside("Logo");
         title.cvs_logo = logo.Add<CanvasGroup>();
-        logo.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
+        logo.Image(WordMark.Sprite(), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
         var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft);
         claim.enableOutline = true;
         claim.outlineColor = UIColors.Ink.WithAlpha(0.4f);

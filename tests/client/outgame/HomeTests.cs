@@ -131,6 +131,27 @@ public sealed class HomeTests : IDisposable
         Reach("MultRoom");
     }
 
+    /// <summary>The home screen stays below the page on which the player gets the character once more.</summary>
+    [Fact]
+    public void ACharacterBeginsToGlitterAtHome()
+    {
+        game.BeginAtHome(static player => player.GiveModel(CharModelIds.Perry));
+        Assert.False(DoesAnybodyGlitter());
+        Take(HomeTop.ToPresentBoxEvent);
+        Reach("PresentBox");
+        Player.GiveModel(CharModelIds.Perry);
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
+        Until(DoesAnybodyGlitter, "the glitter");
+
+        static bool DoesAnybodyGlitter()
+        {
+            var ring = new System.Collections.Generic.List<CharacterSelectListItem>();
+            Home.Owner.GetAllInChildren(ring, inactiveToo: true);
+            return ring.Exists(static place => place.monitor.GetMonitorItem().rootObject.GetInChildren<EffectCtrl>() != null);
+        }
+    }
+
     /// <summary>Quick presses add up, also across the ends of the list. The name is that of the character who comes to the middle.</summary>
     [Theory]
     [InlineData(HomeTop.CharaSelectRightEvent, 2)]

@@ -60,10 +60,10 @@ public sealed class GachaBanners : ContentPart
             Icons.Draw(canvas, "star", Paint.Ink(UIColors.Gold));
             canvas.Restore();
         }
-        float y = 118;
-        foreach (string line in banner.Title) Write(canvas, line, 40, 700, UIColors.Cream, y += line == banner.Title[0] ? 0 : 48);
-        y += 50;
-        foreach (string line in banner.Words) Write(canvas, line, 20, 600, UIColors.Cream, y += line == banner.Words[0] ? 0 : 26);
+        float y = 70;
+        foreach (string line in banner.Title) Write(canvas, line, 40, 700, UIColors.Cream, y += 48);
+        y += 24;
+        foreach (string line in banner.Words) Write(canvas, line, 20, 600, UIColors.Cream, y += 26);
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
