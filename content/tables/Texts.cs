@@ -140,6 +140,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 16, "This skill works only while you lie down."),
         new("ExceptionDisplayComment", 17, "This skill works only while you stand."),
         new("ExceptionDisplayComment", 18, "Capsules work only while you stand."),
+        new("ExceptionDisplayComment", 19, "Keep it: you are not hurt."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Nobody sees what you do in here."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
