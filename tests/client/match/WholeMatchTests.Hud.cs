@@ -275,7 +275,7 @@ public partial class WholeMatchTests
         var crew = players.ToArray().Where(static player => player != Self).ToArray();
 
         Fall(crew[0], crew[1].id);
-        Assert.Equal($"{Name(crew[0])} has fallen", Notice());
+        Assert.Equal($"{Name(crew[0])} has died", Notice());
         Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
         Fall(crew[1], Self.id);
         Assert.Equal($"You struck down {Name(crew[1])}", Notice());
