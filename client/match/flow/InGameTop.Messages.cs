@@ -68,9 +68,10 @@ public partial class InGameTop
         Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
     }
 
-    /// <summary>Says what a thing beside the player is for, at most twice in a match.</summary>
+    /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
     private void ExplainThing(int gimmickKey)
     {
+        if (shownLying != Lying.None) return;
         timesExplained.TryGetValue(gimmickKey, out int times);
         if (times == mostExplanations) return;
         timesExplained[gimmickKey] = times + 1;

@@ -24,7 +24,7 @@ internal static class HudNotices
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (hud.txt_CompleteRepair, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
 
-        var refused = Place(lower, "Refused", "warning", UIColors.Shoal);
+        var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
         hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
