@@ -16,7 +16,7 @@ internal static class Capsules
         new(CapsuleIds.Bravery, "Bravery", 3006, "Hit 50% harder for 20 seconds, but too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
         new(CapsuleIds.Mist, "Sea mist", 3007, "Nobody can see you for 8 seconds.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),
         new(CapsuleIds.Homing, "Homing pigeon", 3008, "Takes you back to the camp at once. From the camp, it takes you somewhere else.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
-        new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A chest that hurts whoever goes near it, and holds them for 3 seconds.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),
+        new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A parcel that hurts whoever goes near it, and holds them for 3 seconds.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),
         new(CapsuleIds.Barricade, "Barricade", 3010, "A wall of driftwood for 30 seconds.", Normal, WallTrap, EfficacyIds.Barricade, "capsule_trap", true),
         new(CapsuleIds.PowderKeg, "Powder keg", 3011, "Blows up after 5 seconds. Put it down and walk away. Faster.", Normal, BombTrap, EfficacyIds.PowderKeg, "capsule_trap", true),
 

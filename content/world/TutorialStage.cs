@@ -91,7 +91,7 @@ public sealed class TutorialStage : ContentPart
     private static SceneObject Marker(SceneObject root, Vector2 place)
     {
         var marker = Put(root, "RaftMarker", place).Owner;
-        Hang(WorldSigns.AimHead(), marker).LocalPosition = new Vector3(0, 2.4f, 0); // above the wreck
+        Hang(WorldSigns.AimHead(), marker).LocalPosition = new Vector3(0, 1.8f, 0); // before the wreck, and below the task
         marker.ActiveSelf = false;
         return marker;
     }

@@ -24,6 +24,10 @@ public static class ItemContainerExtension
     public static bool IsEatenBy(this ItemContainer.Access item, PlayerType role) =>
         item.isValid && item.effectParameter1 != 0 && (role != PlayerType.Psychopath || item.nameForPsychopass == "");
 
+    /// <summary>None of it would be wasted.</summary>
+    public static bool IsNeededBy(this ItemContainer.Access item, PlayerType role, int lostHealth) =>
+        item.IsEatenBy(role) && lostHealth > 0 && lostHealth >= item.GetHealing();
+
     /// <summary>
     /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece of the raft; the
     /// psychopath needs all of it for his recipes.

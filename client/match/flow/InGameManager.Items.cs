@@ -25,8 +25,8 @@ public partial class InGameManager
                 ShowSelfStamp("ItemLimit");
                 return;
             }
-            // The food that makes room falls to his feet.
-            PlayerManager.instance.selfPlayer.chara.SetInValidItemContact(items.inventory.FindSnack().id);
+            // The food that makes room for a piece falls to his feet.
+            if (!ItemContainer.instance.Get(item.itemID).IsFood()) PlayerManager.instance.selfPlayer.chara.SetInValidItemContact(items.inventory.FindSnack().id);
         }
         room.SendGetItem(userId, isBot, itemUniqId);
     }

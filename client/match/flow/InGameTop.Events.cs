@@ -96,6 +96,9 @@ public partial class InGameTop
                 else if (player.chara.GetSkillInfoByIndex(ev.id)?.IsFor(player.chara.isWeakness) == false)
                     NoticeMessage(player.chara.isWeakness ? MessageOnlyStanding : MessageOnlyDown);
                 break;
+            case HudEvents.UseCapsule when IsWell(player) && GetCapsule(ev.id) is { isValid: true, effect_type: CapsuleEffectType.HealHp }:
+                NoticeMessage(MessageNotHurt); // it would be lost
+                break;
             case HudEvents.UseCapsule:
                 if (!match.SendUseCapsule(player.id, false, ev.id) && !player.isDead)
                     NoticeMessage(player.chara.isWeakness ? MessageCapsuleStanding : (int)SvErr.ItemUseFailed);
@@ -152,6 +155,11 @@ public partial class InGameTop
         }
         return true;
     }
+
+    private static bool IsWell(PlayerManager.PlayerInfo player) => player.data.hp >= player.data.hpMax;
+
+    private static CapsuleContainer.Access GetCapsule(int slot) =>
+        ItemManager.instance.GetCapsule(slot) is { empty: false } held ? CapsuleContainer.instance.Get(held.id) : default;
 
     private static int GetFieldItem(PageEvent ev)
     {

@@ -49,6 +49,6 @@ public partial class InGameTop
                 : (Lying.GetsUp, Limits.GetsUpAfter - gauge.weaknessTime);
         if (!player.chara.rest) return default;
         if (execGlobalEvent is GlobalEventThunderstorm storm && storm != null) return (Lying.HidesFromStorm, storm.remainTime);
-        return (player.data.hp < player.data.hpMax ? Lying.Rests : Lying.HasRested, 0);
+        return (IsWell(player) ? Lying.HasRested : Lying.Rests, 0);
     }
 }

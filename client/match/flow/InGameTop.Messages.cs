@@ -5,7 +5,7 @@ public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
-    private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18;
+    private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     private const int mostExplanations = 2;
@@ -68,9 +68,10 @@ public partial class InGameTop
         Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
     }
 
-    /// <summary>Says what a thing beside the player is for, at most twice in a match.</summary>
+    /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
     private void ExplainThing(int gimmickKey)
     {
+        if (shownLying != Lying.None) return;
         timesExplained.TryGetValue(gimmickKey, out int times);
         if (times == mostExplanations) return;
         timesExplained[gimmickKey] = times + 1;

@@ -70,7 +70,7 @@ public partial class TutorialSetup
                 Show(TransformOf(GetNearFieldItem()));
                 break;
             case TutorialState.Repair:
-                guideArrow.SetTarget(self.Transform, TransformOf(raft));
+                guideArrow.SetTarget(self.Transform, facilityEffect.Transform); // the way to the middle of the raft leads through the pot of tar
                 facilityEffect.ActiveSelf = true;
                 break;
             case TutorialState.Escape_PreAttack:
@@ -90,7 +90,7 @@ public partial class TutorialSetup
                 Show(psychoAttackRoot, standing: playerHeight);
                 break;
             case TutorialState.Escape:
-                guideArrow.SetTarget(self.Transform, TransformOf(raft));
+                guideArrow.SetTarget(self.Transform, facilityEffect.Transform);
                 break;
         }
     }

@@ -93,7 +93,14 @@ public partial class TutorialTop
         if (!hasCast) yield break;
         otherPlayer.chara.deadGauge.AdjustPosition();
         otherPlayer.chara.deadGauge.Show(true);
-        go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.sign.body);
+        var tracker = go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true);
+        tracker.SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.sign.body);
+        while (stage.tutorialState == TutorialState.Rescue)
+        {
+            // At the edge of the screen it would mark nothing. The arrow on the ground leads to him.
+            tracker.Transform.Child(0).Owner.ActiveSelf = !tracker.isAtEdge;
+            yield return null;
+        }
     }
 
     private void SendNameStamp()

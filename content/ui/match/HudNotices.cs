@@ -24,7 +24,7 @@ internal static class HudNotices
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (hud.txt_CompleteRepair, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
 
-        var refused = Place(lower, "Refused", "warning", UIColors.Shoal);
+        var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
         hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
@@ -95,10 +95,10 @@ internal static class HudNotices
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 
-    /// <summary>The points for the player's last repair, beside the raft's gauge.</summary>
+    /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 56, 160, 56, Pin.Top).Narrow(744, 128, 160, 56, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
         points.Text("points", Styles.Label, 0, 30, 160).Shadowed(); // not percent
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }

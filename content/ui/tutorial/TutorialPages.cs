@@ -58,10 +58,10 @@ public sealed class TutorialPages : Screens
         .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {Keys(MatchAction.Stamp1)}, or click her name.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
         .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", "Orla has not gone far. Go after her and strike her down.")
-        .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "What you carry is all that the raft still needs. Take it there.")
+        .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
-        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try your skills on the drifter. She gets up again each time. {leave} takes you home.")
+        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two of them. {leave} takes you home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
     /// <summary>A window at the bottom of the screen. There it doesn't cover the controls that it explains.</summary>

@@ -37,7 +37,7 @@ internal sealed class Inventories(Match match)
             match.Ground.Remove(item);
             player.Weapon = item.itemid;
         }
-        else if (TryPut(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);
+        else if (TryPut(player, item.itemid) || TryEat(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
     }
@@ -130,14 +130,20 @@ internal sealed class Inventories(Match match)
     {
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
-            var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!item.IsEatenBy(player.Role) || player.MostHealth - player.Health < item.GetHealing()) continue;
+            if (!TryEat(player, player.Inventory[slot])) continue;
             player.Inventory[slot] = 0;
-            match.Effects.Apply(item.effectParameter1, player, player);
-            if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
             Send(player);
             return;
         }
+    }
+
+    private bool TryEat(MatchPlayer player, int itemId)
+    {
+        var item = ItemContainer.instance.Get(itemId);
+        if (!item.IsNeededBy(player.Role, player.MostHealth - player.Health)) return false;
+        match.Effects.Apply(item.effectParameter1, player, player);
+        if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
+        return true;
     }
 
     /// <summary>Who changes weapons puts the old one down first. When somebody else was faster, he still has the old one.</summary>

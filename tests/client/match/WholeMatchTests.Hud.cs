@@ -65,7 +65,7 @@ public partial class WholeMatchTests
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] }) };
         BeginOnFoot();
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "You eat and drink when hurt enough.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Used as soon as you need all of it.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: there is cloth in it.", "what a parcel is for");
 
@@ -118,7 +118,7 @@ public partial class WholeMatchTests
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
         Assert.Equal(0, Sounds(() => Hud.SendEvent(HudEvents.UseCapsule, 0)));
         Assert.Equal(0, Sounds(() => Put(Self, new Vector3(-4, 0, 12))));
-        Assert.Equal("The bow shoots ahead while you hold.", Hud.txt_NoticeNotOperationCause.Content);
+        Assert.Equal("Hold the button to shoot ahead.", Hud.txt_NoticeNotOperationCause.Content);
         Assert.Equal(0, Sounds(() => GameWorld.Tap(InGameTop.PutItemEvent, 0)));
 
         int Sounds(Action deed)
@@ -275,7 +275,7 @@ public partial class WholeMatchTests
         var crew = players.ToArray().Where(static player => player != Self).ToArray();
 
         Fall(crew[0], crew[1].id);
-        Assert.Equal($"{Name(crew[0])} has fallen", Notice());
+        Assert.Equal($"{Name(crew[0])} has died", Notice());
         Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
         Fall(crew[1], Self.id);
         Assert.Equal($"You struck down {Name(crew[1])}", Notice());

@@ -124,6 +124,20 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void WithFullPocketsHurtPlayersDrinkWhatLiesThere()
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 60) }, lying: [ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 4)]);
+        game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Water);
+        Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        game.MeetAt(new Vector3(0, 0, 8), 1, -1);
+        game.Swing(-1, () => game.HitPlayer(-1, 1));
+        game.Take(1, ItemIds.Water);
+        game.Wait(1);
+        Assert.Equal((90, 4), (game.Player(1).hp, game.Items(1).Count(static item => item == ItemIds.Log)));
+        Assert.DoesNotContain(game.View.Ground.Values, static item => item.Item == ItemIds.Water);
+    }
+
+    [Fact]
     public void OnlyThePsychopathKnowsATaintedCoconut()
     {
         var rules = MatchRules.Default with { Hands = (4, 40), PsychopathHealthPerPerson = 0 };

@@ -58,8 +58,12 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     {
         if (!inventory.isFullSlot) return true;
         var item = ItemContainer.instance.Get(itemId);
-        return item.isValid && (item.type == ItemType.Equip || !item.IsFood() && inventory.FindSnack() is not null);
+        if (!item.isValid || item.type == ItemType.Equip) return item.isValid;
+        return item.IsFood() ? IsEatenAtOnce(item) : inventory.FindSnack() is not null;
     }
+
+    private static bool IsEatenAtOnce(ItemContainer.Access food) =>
+        PlayerManager.isValid && PlayerManager.instance.selfPlayer?.data is { } data && food.IsNeededBy(data.type, data.hpMax - data.hp);
 
     protected override void OnCreate()
     {
