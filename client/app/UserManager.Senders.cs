@@ -51,45 +51,34 @@ public partial class UserManager
             OnRecvAdsWatchedCallback = null;
             told?.Invoke(placementid, isSkip, param, true);
             callback?.Invoke(answer);
-        }, (_, _) =>
+        }, () =>
         {
             OnRecvAdsWatchedCallback?.Invoke(placementid, isSkip, param, false);
             callback?.Invoke(null);
-            return false;
         });
     }
 
     /// <summary>Gives a beginner the reward of a placement without an advertisement.</summary>
     public void SendBeginnerSupport(string placementid, Action<AdsDirectReceiveData> callback) =>
-        SocialsvProtoGen.Send(new AdsDirectSendData { placementid = placementid }, answer => callback?.Invoke(answer), Refused(callback));
+        SocialsvProtoGen.Send(new AdsDirectSendData { placementid = placementid }, answer => callback?.Invoke(answer), () => callback?.Invoke(null));
 
     public void SendConfirmLostPoint(Action callback) => SocialsvProtoGen.Send(new ConfirmNoticeLostPointSendData(), _ =>
     {
         lostPoint = 0;
         callback?.Invoke();
-    }, (_, _) =>
-    {
-        callback?.Invoke();
-        return false;
-    });
+    }, callback);
 
     public void SendPostDone(int postid, bool done, Action<RewardCommon[]> callback) => SocialsvProtoGen.Send(
-        new PostDoneSendData { uniqid = postid, post_flag = (sbyte)(done ? 1 : 0) }, answer => callback?.Invoke(answer.reward), Refused(callback));
+        new PostDoneSendData { uniqid = postid, post_flag = (sbyte)(done ? 1 : 0) }, answer => callback?.Invoke(answer.reward), () => callback?.Invoke(null));
 
     public void SendEndTutorial(UserTutorialType type, Action<RewardCommon[]> callback) =>
-        SocialsvProtoGen.Send(new EndTutorialSendData { type = type }, answer => callback?.Invoke(answer.rewards), Refused(callback));
+        SocialsvProtoGen.Send(new EndTutorialSendData { type = type }, answer => callback?.Invoke(answer.rewards), () => callback?.Invoke(null));
 
     public void GetUser() => SocialsvProtoGen.Send(new GetUserSendData());
 
     private static RecvWarningCallback Refused(Action<SvErr, string> callback) => (code, text) =>
     {
         callback?.Invoke((SvErr)code, text);
-        return false;
-    };
-
-    private static RecvWarningCallback Refused<T>(Action<T> callback) where T : class => (_, _) =>
-    {
-        callback?.Invoke(null);
         return false;
     };
 }

@@ -123,11 +123,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
             diffMgr = social.DiffMgr;
             if (userInfo is null || serverConstInfo is null) Fail((int)SvErr.Generic, "", failedCallback);
             else callback?.Invoke();
-        }, (code, text) =>
-        {
-            Fail(code < 0 ? (int)code : (int)SvErr.Generic, text, failedCallback);
-            return false;
-        });
+        }, Kyv.LoginsvClient.Refused((code, text) => Fail(code, text, failedCallback)));
     }
 
     /// <summary>Tells the player why he is not logged in, then resets the game; after maintenance the caller goes on.</summary>

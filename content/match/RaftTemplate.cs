@@ -68,20 +68,20 @@ internal static class RaftTemplate
     }
 
     /// <summary>
-    /// A pot of tar that boils as long as the raft needs repair. The pot is a child of its steam, which the game shows and
-    /// hides.
+    /// A pot of tar that boils as long as the raft needs repair. The fire is a child of the steam, which the game shows and hides.
     /// </summary>
     private static ParticleSystem Tar(SceneObject parent)
     {
+        var pot = PropTemplate.AddModel(parent, "pot", "tarpot").Add<CapsuleCollider>();
+        pot.Radius = 0.45f;
+        pot.Height = 1.9f;
+        pot.Center = new Vector3(0, 0.5f, 0);
         var steam = WeatherParticles.Steam();
         steam.Transform.SetParent(parent.Transform, keepWorld: false);
         steam.Transform.LocalPosition = new Vector3(0, 0.6f, 0);
-        var pot = PropTemplate.AddModel(steam, "pot", "tarpot").Transform;
-        (pot.LocalPosition, pot.LocalEuler) = (new Vector3(0, 0, -0.6f), new Vector3(90, 0, 0)); // particles fly forward, which is up there
-        var body = pot.Add<CapsuleCollider>();
-        body.Radius = 0.45f;
-        body.Height = 1.9f;
-        body.Center = new Vector3(0, 0.5f, 0);
+        var fire = PropTemplate.AddModel(steam, "fire", "flame").Transform;
+        (fire.LocalPosition, fire.LocalEuler) = (new Vector3(0, 0, -0.58f), new Vector3(90, 0, 0)); // particles fly forward, which is up there
+        fire.LocalScale = new Vector3(0.5f);
         return steam.Get<ParticleSystem>();
     }
 

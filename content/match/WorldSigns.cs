@@ -160,6 +160,9 @@ internal static class WorldSigns
         var gauge = root.Add<DeadGauge>();
         gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
+        var direction = sign.Inside("Direction");
+        direction.Image(Art.Pointer, 94, 36, 18, 24, UIColors.Ember);
+        gauge.sign.point = direction.Transform;
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
         gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember).AsSector();
 

@@ -143,7 +143,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Nobody sees what you do in here."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
-        new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here to get your strength back."),
+        new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here when you are hurt."),
         new("GimmickNotifyMessage", GimmickIds.Campfire, "Something roasts here now and then."),
         new("GimmickNotifyMessage", GimmickIds.Distiller, "Drop by drop it fills a flask."),
         new("QuestProgress", 0, "Repair the raft"),

@@ -94,7 +94,7 @@ public sealed partial class Shader : EngineObject
     /// <summary>The keywords that this shader uses. Their bits form the number of a variant.</summary>
     internal string[] Keywords => keywords ??= FindKeywords();
 
-    /// <summary>Materials have worked out which keywords are on: they do so anew.</summary>
+    /// <summary>Lets all materials look again which keywords are on.</summary>
     internal static void ForgetKeywords() => KeywordVersion++;
 
     protected internal override void Release()

@@ -40,8 +40,7 @@ public sealed partial class Room : IMatchHost
         Match?.BreakOff();
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)SvErr.Maintenance;
-        foreach (var member in members) member.Line?.Write(writer.Write(PacketOwnerType.Server, (int)RoomSvType.Action + 1, notice, cipher));
-        notice.Release();
+        SendNotice(notice);
         foreach (var connection in connections) connection.Flush();
     }
 

@@ -76,8 +76,7 @@ public sealed partial class Room
         {
             var notice = IngameMsgPackGen.FailStart.Get();
             notice.res.code = (int)SvErr.RoomFailStartIngame;
-            foreach (var member in members) member.Line?.Write(writer.Write(PacketOwnerType.Server, (int)RoomSvType.Action + 1, notice, cipher));
-            notice.Release();
+            SendNotice(notice);
             Close();
             return;
         }

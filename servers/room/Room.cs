@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using proto;
+using Servers.Matches;
 
 namespace Servers.Rooms;
 
@@ -11,7 +12,7 @@ namespace Servers.Rooms;
 /// </summary>
 public sealed partial class Room : IDisposable
 {
-    public const int MostMembers = 5;
+    public const int MostMembers = Match.MostPlayers;
 
     // Limits for connections that have not joined yet: from one address, from all, and how many are accepted in a tick
     private const int MostCallersOfOne = MostMembers, MostCallers = 100, MostCallsInATick = 500;
@@ -120,6 +121,14 @@ public sealed partial class Room : IDisposable
     private bool IsLost(RoomConnection connection) => connection.User == null
         ? connection.Age > LongestGreeting
         : connection.Silence > (Match is { IsRunning: false } ? LongestLoading : LongestSilence);
+
+    // Tells everybody about the match as a whole.
+    private void SendNotice(IPacketData notice)
+    {
+        var bytes = writer.Write(PacketOwnerType.Server, Match.NoticeOwner, notice, cipher);
+        foreach (var member in members) member.Line?.Write(bytes);
+        notice.Release();
+    }
 
     // Sends the packet to each client with the client's own player as its owner, which is how programs know it.
     private void SendToAll(PacketOwnerType ownerType, IPacketData packet, Member? except = null)

@@ -73,6 +73,11 @@ public partial class BotController
 
         bool IsBeside(PlayerManager.PlayerInfo player) => float.Abs(player.chara._position.Z - ship.Z) < botSetting.shipAttackNearZ;
 
+        // All weapons of the bow's kind shoot arrows.
+        bool IsArcher(PlayerManager.PlayerInfo player) => botSetting.equipID_Arrow != 0
+            && EquipmentContainer.instance.Get(player.chara.equipmentId) is { isValid: true } weapon
+            && weapon.type == EquipmentContainer.instance.Get(botSetting.equipID_Arrow).type;
+
         static bool IsStriking(PlayerManager.PlayerInfo player) =>
             player.chara.actionID == CharacterObject.ActionID.attack || player.chara.subAction == PlayerObject.SubAction.SlotAction;
 
@@ -86,7 +91,7 @@ public partial class BotController
             if (isSuspect && AddBotHate(HateLevel.LookAttackShip, player.id, position, isStampDelay)) return;
 
             float sight = botSetting.shipAttackSearchArrowRange;
-            if (isArrow && botSetting.equipID_Arrow != 0 && player.chara.equipmentId == botSetting.equipID_Arrow && toShip < sight && toBot < sight)
+            if (isArrow && IsArcher(player) && toShip < sight && toBot < sight)
                 AddBotHate(HateLevel.LookAttackShipForBullet, player.id, Vector3.Zero, isStampDelay);
             else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && player.chara.inSmoke)
                 AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, player.id, Vector3.Zero, isStampDelay);

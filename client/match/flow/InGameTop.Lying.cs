@@ -10,7 +10,7 @@ public partial class InGameTop
     /// <summary>The server has said that the fallen player doesn't get up by himself any more.</summary>
     private bool needsHelp;
 
-    private enum Lying { None, GetsUp, NeedsHelp, Rests, HidesFromStorm }
+    private enum Lying { None, GetsUp, NeedsHelp, Rests, HasRested, HidesFromStorm }
 
     private void UpdateLying()
     {
@@ -48,6 +48,7 @@ public partial class InGameTop
                 ? (Lying.NeedsHelp, UserManager.instance.serverConstInfo.player_dead_time_from_weakness - gauge.weaknessTime)
                 : (Lying.GetsUp, Limits.GetsUpAfter - gauge.weaknessTime);
         if (!player.chara.rest) return default;
-        return execGlobalEvent is GlobalEventThunderstorm storm && storm != null ? (Lying.HidesFromStorm, storm.remainTime) : (Lying.Rests, 0);
+        if (execGlobalEvent is GlobalEventThunderstorm storm && storm != null) return (Lying.HidesFromStorm, storm.remainTime);
+        return (player.data.hp < player.data.hpMax ? Lying.Rests : Lying.HasRested, 0);
     }
 }

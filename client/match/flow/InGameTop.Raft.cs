@@ -54,7 +54,7 @@ public partial class InGameTop
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();
-        txt_GetRepairPointTween.Content = points > 0 ? "+" + points : points == 0 ? "-0" : points.ToString();
+        txt_GetRepairPointTween.Content = Amount.Repair(points);
         // A blow that destroys nothing shows no number. The player's bubble says so instead.
         if (points != 0 || !isAttackShip) tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);

@@ -184,8 +184,8 @@ public class LoginsvClient
         return result.res_code >= 0;
     }
 
-    // A refusal must never look like success, whatever code the server gave it.
-    private static RecvWarningCallback Refused(Action<int, string> callback) => (code, text) =>
+    /// <summary>A refusal must never look like success, whatever code the server gave it.</summary>
+    internal static RecvWarningCallback Refused(Action<int, string> callback) => (code, text) =>
     {
         callback?.Invoke(code < 0 ? (int)code : (int)SvErr.Generic, text);
         return false;

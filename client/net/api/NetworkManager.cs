@@ -53,7 +53,7 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
             return;
         }
         var request = new CreateAccountSendData { auth_code_one_time_key = login.loginData.auth_code_one_time_key };
-        int result = SocialsvProtoGen.Send(request, _ => ConnectSocialsv(callback, refused), Warning(refused));
+        int result = SocialsvProtoGen.Send(request, _ => ConnectSocialsv(callback, refused), LoginsvClient.Refused(refused));
         if (result < 0) refused((int)SvErr.Generic, "");
     }
 
@@ -66,7 +66,7 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
             graphic_device = DeviceInfo.GraphicsDevice,
             memory_size = DeviceInfo.MemoryMegabytes,
         };
-        int result = SocialsvProtoGen.Send(request, answer => callback(answer), Warning(refused));
+        int result = SocialsvProtoGen.Send(request, answer => callback(answer), LoginsvClient.Refused(refused));
         if (result < 0) refused((int)SvErr.Generic, "");
     }
 
@@ -107,10 +107,4 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
         act?.Close();
         base.OnRemove();
     }
-
-    private static RecvWarningCallback Warning(Action<int, string> refused) => (code, text) =>
-    {
-        refused(code < 0 ? (int)code : (int)SvErr.Generic, text);
-        return false;
-    };
 }

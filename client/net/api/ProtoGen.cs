@@ -51,6 +51,12 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
         onErrorRecvCall = onWarningRecvCall = null;
     }
 
+    protected static RecvWarningCallback Refused(Action refused) => (_, _) =>
+    {
+        refused?.Invoke();
+        return false;
+    };
+
     /// <summary>-1 when nothing was sent, else what the last hook says.</summary>
     protected static int SendCall<T>(T data, TMethod id, HttpClient.RecvFunc done, bool need_deserialize) where T : class
     {

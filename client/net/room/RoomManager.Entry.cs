@@ -39,11 +39,7 @@ public partial class RoomManager
         foreach (var room in answer.rooms ?? [])
             if (room.owner_userid != UserManager.instance.userId) roomList.Add(new RoomInfo(room));
         callback?.Invoke();
-    }, (_, _) =>
-    {
-        callback?.Invoke();
-        return false;
-    });
+    }, callback);
 
     public void CreateRoom(RoomEntranceType entranceType, string name, string comment, Action callback, Action failCallback)
     {
@@ -83,7 +79,7 @@ public partial class RoomManager
     }
 
     /// <summary>Tells a crew that waits for the player that he doesn't come.</summary>
-    public void DeclineRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId }, null, static (_, _) => false);
+    public void DeclineRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId });
 
     /// <summary>Enters the room whose number the player has typed.</summary>
     public void EnterPasswordRoom(int number, Action callback, Action failCallback)

@@ -41,15 +41,11 @@ public sealed class FriendManager : Singleton<FriendManager>
 
     /// <summary>A refusal shows nothing.</summary>
     public void GetFriendList(GetFriendListCallback onComplete, Action onWarning = null) => SocialsvProtoGen.Send(new GetFriendListSendData(),
-        answer => onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list), (_, _) =>
-        {
-            onWarning?.Invoke();
-            return false;
-        });
+        answer => onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list), onWarning);
 
     /// <summary>Finds players by a part of their names. A refusal leads to no message and no callback.</summary>
     public void SearchUser(string userName, Action<FriendInfo[]> onComplete) =>
-        SocialsvProtoGen.Send(new SearchUserSendData { name = userName }, answer => onComplete?.Invoke(answer.search_list), static (_, _) => false);
+        SocialsvProtoGen.Send(new SearchUserSendData { name = userName }, answer => onComplete?.Invoke(answer.search_list));
 
     public void SendFriendRequest(
         int userId, SendFriendRequestCallback onComplete, SendFriendRequestCallback onWarning, GetFriendListCallback onListRefresh = null) =>

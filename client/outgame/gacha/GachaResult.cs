@@ -176,10 +176,6 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         {
             Unbusy();
             PostEvent(ToHomeEvent);
-        }, (_, _) =>
-        {
-            Unbusy();
-            return false;
-        });
+        }, Unbusy);
     }
 }

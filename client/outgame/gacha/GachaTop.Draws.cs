@@ -45,7 +45,7 @@ public partial class GachaTop
         {
             Unbusy();
             onReceived(answer);
-        }, Refused);
+        }, Unbusy);
     }
 
     private void ConfirmNormalGacha(GachaInfo gacha)
@@ -81,13 +81,7 @@ public partial class GachaTop
         {
             Unbusy();
             onReceived(answer);
-        }, Refused);
-    }
-
-    private bool Refused(long code, string text)
-    {
-        Unbusy();
-        return false;
+        }, Unbusy);
     }
 
     private void ShowResult(ExecuteGachaReceiveData answer)

@@ -36,11 +36,7 @@ public sealed partial class GachaTop : Page
         {
             UpdateGachaInfo(answer.group_list);
             isAnswered = true;
-        }, (_, _) =>
-        {
-            isAnswered = true;
-            return false;
-        });
+        }, () => isAnswered = true);
         while (!isAnswered) yield return null;
         yield return base.OnPretreat(ev);
     }

@@ -32,7 +32,7 @@ public partial class HomeTop
         {
             // The server offers the bonus with any answer, so this request only asks for one.
             nextHomeBonus = default;
-            SocialsvProtoGen.Send(new MissionGetListSendData(), static _ => { }, static (_, _) => false);
+            SocialsvProtoGen.Send(new MissionGetListSendData());
         }
         ShowNextHomeBonus();
     }

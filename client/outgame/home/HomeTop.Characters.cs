@@ -84,11 +84,7 @@ public partial class HomeTop
             return;
         }
         Busy();
-        SocialsvProtoGen.Send(new SetUserModelSendData { modelid = key }, _ => End(), (_, _) =>
-        {
-            End();
-            return false;
-        });
+        SocialsvProtoGen.Send(new SetUserModelSendData { modelid = key }, _ => End(), End);
 
         void End()
         {

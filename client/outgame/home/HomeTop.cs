@@ -136,11 +136,7 @@ public sealed partial class HomeTop : AdCallPage
             homeData = answer;
             OnReceiveInHomeData(answer);
             isAnswered = true;
-        }, (_, _) =>
-        {
-            isAnswered = true;
-            return false;
-        });
+        }, () => isAnswered = true);
         while (!isAnswered) yield return null;
 
         if (homeData?.ingame is { Length: > 0 } && GetStageID() != loadStageID) UpdateStageName(GetStageID());

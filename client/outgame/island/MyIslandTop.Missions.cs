@@ -35,11 +35,7 @@ public partial class MyIslandTop
             recvDateTime = GameUtility.CreateNowDateTime();
             dispDateTime = default;
             isAnswered = true;
-        }, (_, _) =>
-        {
-            isAnswered = isError = true;
-            return false;
-        });
+        }, () => isAnswered = isError = true);
         while (!isAnswered) yield return null;
         if (!isError) CreateMissionInfo(isMinimumUpdate);
     }
@@ -104,17 +100,13 @@ public partial class MyIslandTop
         missionListUINotUpdate = true;
         freeSlots = UserManager.instance.CountCapsules(0);
         bool isAnswered = false, isError = false;
-        if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refused);
-        else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refused);
+        if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refuse);
+        else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refuse);
         while (!isAnswered) yield return null;
         missionListUINotUpdate = false;
         if (!isError) PostEvent(isComplete ? BuildEvent : BuildStartEvent, id);
 
-        bool Refused(long code, string text)
-        {
-            isAnswered = isError = true;
-            return false;
-        }
+        void Refuse() => isAnswered = isError = true;
     }
 
     private void SetupMissionReward(int id)

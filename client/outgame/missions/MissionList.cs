@@ -48,11 +48,7 @@ public sealed class MissionList : Singleton<MissionList>
     {
         if (answer.svtime != 0) svNowTime = GameUtility.CreateDateTime(answer.svtime);
         callback?.Invoke();
-    }, (_, _) =>
-    {
-        callback?.Invoke();
-        return false;
-    });
+    }, callback);
 
     /// <summary>Null beyond the end of the tab.</summary>
     public MissionReceiveInfo GetMission(MissionTop.Tab tab, int index) =>

@@ -83,11 +83,7 @@ public sealed partial class UserTitleTop : Page
             if (sent > 0 && UserManager.instance.IsTutorial(UserTutorialType.UserTitleSet))
                 UserManager.instance.SendEndTutorial(UserTutorialType.UserTitleSet, _ => Unbusy());
             else Unbusy();
-        }, (_, _) =>
-        {
-            Unbusy();
-            return false;
-        });
+        }, Unbusy);
     }
 
     private struct Sort : System.Collections.Generic.IComparer<int>

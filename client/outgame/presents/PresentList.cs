@@ -37,13 +37,13 @@ public sealed class PresentList : Singleton<PresentList>
             else lessLimitationPresents = answer.presents;
             (withLimitationPresentCount, lessLimitationPresentCount) = (answer.limited_num, answer.unlimited_num);
             callback?.Invoke();
-        }, Refused(callback));
+        }, callback);
 
     public void SendGetPresentHistory(Action callback) => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), answer =>
     {
         presentHistories = answer.histories;
         callback?.Invoke();
-    }, Refused(callback));
+    }, callback);
 
     public void SendGetPresent(long id, Action<GetPresentReceiveData> callback)
     {
@@ -53,7 +53,7 @@ public sealed class PresentList : Singleton<PresentList>
 
     /// <summary>The callback gets null if the server refuses.</summary>
     public void SendGetPresent(long[] ids, Action<GetPresentReceiveData> callback) =>
-        SocialsvProtoGen.Send(new GetPresentSendData { presentid = ids }, answer => callback?.Invoke(answer), Refused(() => callback?.Invoke(null)));
+        SocialsvProtoGen.Send(new GetPresentSendData { presentid = ids }, answer => callback?.Invoke(answer), () => callback?.Invoke(null));
 
     public void Sort(PresentBox.Tab tab, PresentBoxSort.SortType type, PresentBoxSort.SortContent content)
     {
@@ -83,12 +83,6 @@ public sealed class PresentList : Singleton<PresentList>
         near = (long)left.TotalMinutes < OutGameSettings.instance.presentFocusRemainTimeMinutes;
         return GameUtility.GetRemainDaysText(page, left.Ticks);
     }
-
-    private static RecvWarningCallback Refused(Action callback) => (_, _) =>
-    {
-        callback?.Invoke();
-        return false;
-    };
 
     private static int Compare(uint a, uint b, bool asc) => asc ? a.CompareTo(b) : b.CompareTo(a);
 

@@ -103,11 +103,7 @@ public sealed partial class RankingTop : Page
         {
             (now, last) = (answer.now, answer.last);
             isAnswered = true;
-        }, (_, _) =>
-        {
-            isAnswered = true;
-            return false;
-        });
+        }, () => isAnswered = true);
         while (!isAnswered) yield return null;
     }
 

@@ -137,11 +137,10 @@ public sealed partial class AccountInherit : Page
             txt_CodeNotice.Content = GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
             go_IssueGroup.ActiveSelf = false;
             go_CodeGroup.ActiveSelf = true;
-        }, (_, _) =>
+        }, () =>
         {
             Unbusy();
             if (NetworkManager.isoc?.commonData is { res_code: < 0 } refusal) PageManager.instance.OpenSystemMessage(refusal.res_str);
-            return false;
         });
         if (result < 0) Unbusy();
     }

@@ -6,6 +6,8 @@ public partial class TutorialSetup
     // From the player to what falls out of a broken thing: to pick it up he has to go there.
     private const float itemDistance = 1.4f;
 
+    private const string arrivalEffect = "build";
+
     private readonly List<GimmickObject> crateList = new();
     private GimmickObject breakTargetRockA, breakTargetRockB;
 
@@ -15,6 +17,7 @@ public partial class TutorialSetup
         baseAtk = defaultAtk;
         SetRepairRate(isPsychopathMode ? 80 : 0);
         if (raft != null) raft.Initialize(FacilityState.Break);
+        EffectManager.instance.LoadAhead(arrivalEffect);
         var gimmicks = Add<GimmickManager>();
         int id = 0;
         foreach (var gimmick in GetGimmicks())
@@ -116,12 +119,13 @@ public partial class TutorialSetup
         initializingCounter--;
     }
 
-    /// <summary>It becomes solid only when nobody stands in it any more.</summary>
+    /// <summary>Lets a thing appear in a puff. It becomes solid only when nobody stands in it any more.</summary>
     private static void Appear(GimmickObject gimmick)
     {
         if (gimmick == null || gimmick.Owner.ActiveSelf) return;
         gimmick.Owner.ActiveSelf = true;
         gimmick.Deactivate();
+        EffectManager.instance.PlayOneShot(gimmick.Transform.Position, arrivalEffect);
     }
 
     private System.Collections.Generic.List<GimmickObject> GetGimmicks()

@@ -12,7 +12,7 @@ public sealed partial class TutorialTips : Page
     /// <summary>Leads out of the tutorial. Only the first window has it.</summary>
     [Saved] public SceneObject skip;
 
-    /// <summary>Lies low on the screen, and so much higher when it would cover its subject.</summary>
+    /// <summary>Lies low on the screen, and so much higher when it would cover its subject: in the practice the skills.</summary>
     [Saved] public UITransform panel;
     [Saved] public float raisedBy;
 
@@ -26,7 +26,7 @@ public sealed partial class TutorialTips : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         UpdateUI();
-        if (TutorialSetup.isValid && Covers(stage.GetSubject())) panel.AnchoredPosition += new Vector2(0, raisedBy);
+        if (TutorialSetup.isValid && (stage.isPsychopathMode || Covers(stage.GetSubject()))) panel.AnchoredPosition += new Vector2(0, raisedBy);
         return base.OnInitialize(ev);
     }
 

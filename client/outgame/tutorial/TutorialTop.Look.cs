@@ -63,7 +63,7 @@ public partial class TutorialTop
         if (change < 0 || isOnRepairDirectionRepair)
         {
             repairPointTween.ResetTweens();
-            repairPointText.Content = change == 0 ? "-0" : change > 0 ? $"+{change}" : change.ToString();
+            repairPointText.Content = Amount.Repair(change);
             if (isPractice) repairPointText.Color = psychopathTextColor;
             repairPointTween.PlayTweens();
         }

@@ -93,7 +93,7 @@ public partial class TutorialTop
         if (!hasCast) yield break;
         otherPlayer.chara.deadGauge.AdjustPosition();
         otherPlayer.chara.deadGauge.Show(true);
-        go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.Transform);
+        go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.sign.body);
     }
 
     private void SendNameStamp()

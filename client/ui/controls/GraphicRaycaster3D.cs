@@ -15,8 +15,7 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
         base.Raycast(pointer, hits);
         var camera = Camera.Main;
         if (camera == null) return;
-        // The camera's picture may have another size than the screen.
-        var ray = camera.ScreenToRay(pointer.Position * new Vector2(camera.PixelWidth, camera.PixelHeight) / Screen.Size);
+        var ray = GameUtility.ScreenPointToRay(camera, pointer.Position);
         var found = PhysicsUtility.GetRaycastHitArray();
         int count = Physics.RayCast(ray.Origin, ray.Direction, found, layerMask: 1 << MatchLayers.Touch);
         if (!PhysicsUtility.GetNearRaycastHit(out var hit, count, ignoreOverlap: false)) return;

@@ -20,8 +20,8 @@ internal static class HudPage
         var hands = HudControls.Playing(controls, hud); // fog lies in it, below all else
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
+        HudPanels.Compass(controls, hud);
         HudPanels.Missions(controls, hud);
-        HudPanels.Compass(controls, hud); // its marks are seen above the missions, too
         var menu = controls.Inside("Menu");
         HudControls.Menu(menu);
         HudControls.Stamps(controls, hud);

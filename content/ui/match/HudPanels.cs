@@ -147,6 +147,7 @@ public static class HudPanels
         var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight).Narrow(566, 192, 360, 180, Pin.TopRight); // beside the notices, or between the player and the capsules
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
+        window.Add<HudPlate>();
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
         var row = Area.Piece("Mission", 397, 44);

@@ -90,6 +90,7 @@ public sealed class MatchPages : Screens
         .Text("LyingNeedsHelpHintPsychopath", "Call for help: not all may suspect you")
         .Text("LyingSkillHint", "{0} gets you up now").Text("LyingSkillKeyHint", "Press {0}: {1} gets you up now")
         .Text("LyingRests", "You get your strength back").Text("LyingRestsHint", "Walk, and you get up")
+        .Text("LyingHasRested", "You have all your strength back").Text("LyingHasRestedHint", "Walk, and you get up")
         .Text("LyingHidesFromStorm", "The storm lasts {0} s more").Text("LyingHidesFromStormHint", "Walk, and you get up")
         .Text("StormTime", "Storm: {0} s")
         .Text("CoopText", "{0} more needed")

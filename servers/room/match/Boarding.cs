@@ -49,7 +49,7 @@ internal sealed class Boarding(Match match)
         foreach (var player in match.Players)
         {
             if (player.IsPsychopath) continue;
-            isAnybodyAboard |= player.Escape == PlayerEscapeState.Ready && !player.HasLeft;
+            isAnybodyAboard |= player.IsAboard;
             isAnybodyAshore |= player.IsUp;
         }
         if (!isAnybodyAboard) sailsAt = double.PositiveInfinity;

@@ -24,9 +24,7 @@ internal sealed class Bodies(Match match)
         player.Health = player.MostHealth;
     }
 
-    /// <summary>
-    /// Takes health from a player, but none below stopAt.
-    /// </summary>
+    /// <param name="stopAt">The health that the player keeps in any case.</param>
     public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
     {
         if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt || match.Now < victim.SafeUntil) return;
@@ -68,7 +66,6 @@ internal sealed class Bodies(Match match)
     {
         player.Health = 0;
         player.DiedAt = match.Now;
-        player.DownSince = double.NaN;
         if (killer != null) match.Scores.Add(killer, player.IsPsychopath ? PsychopathDeath : DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
@@ -94,6 +91,7 @@ internal sealed class Bodies(Match match)
     {
         EndRescue(player);
         EndRescue(player.RescuedBy);
+        player.DownSince = double.NaN;
         match.Gimmicks.Free(player);
         match.Inventories.DropAll(player);
     }

@@ -15,7 +15,7 @@ internal sealed class Ending(Match match)
         if (match.Elapsed >= match.Length)
         {
             // Players who are aboard in time escape.
-            if (Array.Exists(match.Players, static player => player.Escape == PlayerEscapeState.Ready && !player.HasLeft)) Sail();
+            if (Array.Exists(match.Players, static player => player.IsAboard)) Sail();
             else Fail();
         }
         else if (!Array.Exists(match.Players, HasHope)) Fail();
@@ -32,7 +32,7 @@ internal sealed class Ending(Match match)
     public void Sail()
     {
         foreach (var player in match.Players)
-            if (player.Escape == PlayerEscapeState.Ready && !player.HasLeft) player.Escape = PlayerEscapeState.Escape;
+            if (player.IsAboard) player.Escape = PlayerEscapeState.Escape;
         End(QuestProgress.Escape);
     }
 
@@ -41,10 +41,10 @@ internal sealed class Ending(Match match)
     {
         var player = client.Player;
         player.LeftAt = match.Now;
-        match.Bodies.LeaveField(player);
         match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(QuestProgress.Failure));
         match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice(leaver: player));
         Settle(player, Report());
+        match.Bodies.LeaveField(player);
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
     }

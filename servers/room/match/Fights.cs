@@ -127,7 +127,8 @@ internal sealed class Fights(Match match)
 
     private void Shoot(MatchPlayer shooter, CommonMsgPackGen.Transform from, float speed)
     {
-        var start = shooter.DistanceTo(from.pos) <= FarOff ? from.pos : shooter.Position + Vector3.UnitY;
+        var bow = shooter.Position + Vector3.UnitY;
+        var start = Vector3.Distance(from.pos, bow) <= FarOff ? from.pos : bow;
         float turn = float.IsFinite(from.rotation) ? from.rotation : 0;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(sin, cos), speed * ArrowLife);

@@ -6,7 +6,10 @@ namespace Servers.Matches;
 /// <summary>The ground of a stage, in squares that can be walked on or not.</summary>
 public sealed class Ground
 {
-    private const float Side = 0.5f, HalfWidth = 40;
+    /// <summary>Half the width of the largest island.</summary>
+    public const float HalfWidth = 40;
+
+    private const float Side = 0.5f;
     private const int Squares = (int)(2 * HalfWidth / Side);
 
     // How far players may stand beyond the edge.

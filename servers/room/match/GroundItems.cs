@@ -59,7 +59,7 @@ internal sealed class GroundItems(Match match)
         var plan = match.Stage.Plan;
         if (parcels >= plan.ParcelsAt.Length || match.Elapsed < plan.ParcelsAt[parcels]) return;
         parcels++;
-        var (x, z) = plan.Shores[match.Random.Next(plan.Shores.Length)];
+        var (x, z) = match.Random.Pick(plan.Shores);
         Add(new(x, 0, z), match.Rules.Parcel);
     }
 

@@ -48,6 +48,7 @@ internal sealed class MatchPlayer
     public bool IsDown => !double.IsNaN(DownSince);
     public bool IsDead => !double.IsNaN(DiedAt);
     public bool HasLeft => !double.IsNaN(LeftAt);
+    public bool IsAboard => Escape == PlayerEscapeState.Ready && !HasLeft;
 
     /// <summary>On the island and alive, standing or fallen.</summary>
     public bool IsHere => !IsDead && !HasLeft && Escape == PlayerEscapeState.None;

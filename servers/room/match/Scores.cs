@@ -22,6 +22,7 @@ internal sealed class Scores
     /// <summary>Counts something that a player has done. The first time, his list of tasks in the match ticks it off.</summary>
     public void Add(MatchPlayer player, ScoreAddPattern what, int times = 1)
     {
+        if (times == 0) return;
         ref int count = ref counts[player.Index][(int)what];
         bool isFirst = count == 0;
         count += times;

@@ -7,9 +7,6 @@ namespace Servers.Matches;
 /// </summary>
 public sealed class Stage
 {
-    // Half the width of the largest island
-    private const float HalfWidth = 40;
-
     public readonly int Id;
     public readonly StagePlan Plan;
     public readonly List<Spot> Gimmicks = [], Facilities = [], Starts = [];
@@ -54,7 +51,7 @@ public sealed class Stage
     }
 
     /// <summary>False for places where nobody can be, on the island or just off it.</summary>
-    public bool Contains(Vector3 place) => IsFinite(place) && Math.Abs(place.X) <= HalfWidth && Math.Abs(place.Z) <= HalfWidth;
+    public bool Contains(Vector3 place) => IsFinite(place) && Math.Abs(place.X) <= Ground.HalfWidth && Math.Abs(place.Z) <= Ground.HalfWidth;
 
     public static bool IsFinite(Vector3 vector) => float.IsFinite(vector.X + vector.Y + vector.Z);
 

@@ -48,6 +48,8 @@ public sealed partial class BotTests
     [InlineData(false, 3, -5, 0, false)]
     [InlineData(true, 3, -5, 0, false)]
     [InlineData(true, 3, -5, ItemIds.Bow, true)]
+    [InlineData(true, 3, -5, ItemIds.Longbow, true)]
+    [InlineData(true, 3, -5, ItemIds.Axe, false)]
     [InlineData(false, 3, -5, ItemIds.Bow, false)] // the raft was struck, not shot
     public void WhoIsBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
     {

@@ -427,12 +427,15 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhomTheServerLetsInLiesInTheShelter()
+    public void OnlyTheHurtAreOfferedAShelterAndOnlyWhomTheServerLetsInLiesThere()
     {
         var self = world.Add(MatchWorld.Self, 0, 1.5f);
         world.Add(12, 5, 0);
         var shelter = Place(GimmickIds.Shelter, 0, 0);
         var sign = shelter.gimmickObject.accessIcon.btn.Owner;
+        Assert.False(sign.ActiveSelf);
+        world.Report(self, static data => data.hp = data.hpMax - 1);
+        MatchWorld.Wait(0.1f);
         Assert.True(sign.ActiveSelf);
         var place = self.chara._position;
         world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);

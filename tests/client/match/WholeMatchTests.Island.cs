@@ -69,6 +69,7 @@ public partial class WholeMatchTests
     public void WhoLiesInAShelterGetsUpWhenHeWantsToWalk()
     {
         BeginOnFoot();
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 20 });
         var shelter = Find(GimmickIds.Shelter);
         Put(Self, shelter.gimmickObject._position + shelter.gimmickObject.Transform.Forward);
         var button = shelter.gimmickObject.accessIcon.btn;

@@ -90,6 +90,18 @@ public sealed class CheatingTests
         }
     }
 
+    [Theory]
+    [InlineData(0, float.NaN)]
+    [InlineData(0, 1e30f)]
+    [InlineData(5, 1)]
+    public void ArrowsFlyFromTheArcher(float aside, float height)
+    {
+        var game = new MatchGame(lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
+        game.Ask<PlayerMsgPackGen.UpdateAttackState>(1, shot => (shot.state, shot.bullet_transform.pos) = (PlayerAttackState.Execute, game.PositionOf(1) + new Vector3(aside, height, 0)));
+        Assert.Equal(game.PositionOf(1) + Vector3.UnitY, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.pos);
+    }
+
     [Fact]
     public void WhoStrikesWithoutPauseIsHardlyFaster()
     {

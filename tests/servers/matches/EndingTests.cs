@@ -50,6 +50,10 @@ public sealed class EndingTests
         game.Wait(1.5);
         Assert.Equal([1], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
         Assert.Equal([IngameResult.Win, IngameResult.Lose], new[] { 1, 2 }.Select(game.ResultOf));
+
+        // He has helped nobody else to escape, and hears of no such thing.
+        var told = game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<IngameMsgPackGen.GetScoreNotice>().SelectMany(static notice => notice.scoreids);
+        Assert.Equal(game.View.Result.player_list.First(static player => player.userid == 1).score_list.Select(static score => (long)score.scoreid).Order(), told.Order());
     }
 
     [Fact]
@@ -120,6 +124,17 @@ public sealed class EndingTests
         game.Wait(0.2);
         Assert.True(game.Match.IsOver);
         Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void WhoRetiresWhileHeLiesThereDoesNotDieLater()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 });
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        game.Wait(MatchRules.Default.DownTime + 1);
+        Assert.Equal(PlayerStateMask.Leave, (PlayerStateMask)game.Views[3].Players[1].state);
     }
 
     [Theory]

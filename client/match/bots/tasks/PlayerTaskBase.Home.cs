@@ -48,8 +48,7 @@ public abstract partial class PlayerTaskBase
                 if (mind.callerUserID == player.id) mind.callerUserID = 0;
                 continue;
             }
-            // In his first battles they help up the new player, whatever he has done.
-            if (mind.IsPsychopathRegard(player.id) && !(isFirstBattles && player == PlayerManager.instance.selfPlayer)) continue;
+            if (mind.IsPsychopathRegard(player.id)) continue;
             // In the third battle bots still spare a new player, but not as the psychopath.
             bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
             if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;

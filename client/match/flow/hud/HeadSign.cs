@@ -12,7 +12,7 @@ public partial class HeadSign : Component
     private const float easeSeconds = 0.05f;
 
     // In metres
-    private const float step = 1.5f;
+    private const float step = 1.5f, heartHeight = 0.7f;
 
     /// <summary>
     /// In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.
@@ -33,7 +33,7 @@ public partial class HeadSign : Component
     /// <summary>Fades the body; null for signs that always stay.</summary>
     [Saved] public CanvasGroup group;
 
-    /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
+    /// <summary>Goes on pointing to the player, wherever the sign moves: the end of a bubble, the arrow of a heart. May be missing.</summary>
     [Saved] public UITransform point;
 
     /// <summary>The red mark on some bubbles, and how far it sticks out of the area to the right and up.</summary>
@@ -114,6 +114,7 @@ public partial class HeadSign : Component
             body.LocalPosition = new Vector3(-seenShift.X, seenShift.Y, 0) / pixelsPerMetre;
             body.LocalScale = new Vector3(scale);
             if (kind == Kind.Plate) ComeNearer();
+            if (point != null) PointDown();
             return;
         }
         body.AnchoredPosition = home + seenShift;
@@ -134,6 +135,12 @@ public partial class HeadSign : Component
         float part = 1 - step / float.Max(Vector3.Distance(eye, body.Position), step * 2);
         body.Position = Vector3.Lerp(eye, body.Position, part);
         body.LocalScale *= part;
+    }
+
+    private void PointDown()
+    {
+        var way = -seenShift - new Vector2(0, heartHeight * pixelsPerMetre);
+        point.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
     }
 
     private static float GetHaze(Vector3 position) =>

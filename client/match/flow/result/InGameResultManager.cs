@@ -61,11 +61,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
     {
         Book(answer ?? new());
         onComplete?.Invoke();
-    }, (_, _) =>
-    {
-        onComplete?.Invoke();
-        return false;
-    });
+    }, onComplete);
 
     /// <summary>The experience of the reward step that is shown now.</summary>
     public long GetNowResultExp() =>

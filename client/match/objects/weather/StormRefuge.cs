@@ -10,6 +10,9 @@ public partial class StormRefuge : Component
     /// <summary>Null while no storm is near.</summary>
     public static StormRefuge marked { get; private set; }
 
+    /// <summary>A storm is near, and the player on the island.</summary>
+    public static bool isNeeded { get; private set; }
+
     /// <summary>How far from its middle players are safe.</summary>
     [Saved] public float reach;
 
@@ -30,11 +33,12 @@ public partial class StormRefuge : Component
     /// <param name="player">Null: marks none.</param>
     public static void MarkNearest(PlayerObject player)
     {
+        isNeeded = player != null;
         StormRefuge nearest = null;
         float way = float.MaxValue;
         foreach (var refuge in all)
         {
-            if (player == null || !refuge.isFree) continue;
+            if (!isNeeded || !refuge.isFree) continue;
             float distance = Vector3.Distance(refuge.Transform.Position, player._position) - refuge.reach;
             if (distance < way) (nearest, way) = (refuge, distance);
         }
