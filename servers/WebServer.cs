@@ -5,9 +5,7 @@ using System.Text;
 using System.Text.Json;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.DependencyInjection;
 using Servers.Login;
 using Servers.Social;
 
@@ -21,9 +19,6 @@ public sealed class WebServer : IDisposable
     /// <summary>The address that clients call first.</summary>
     public string Address => world.LoginUrl;
 
-    // In bytes. The game's own calls are far shorter.
-    private const int LongestBody = 1 << 16;
-
     private readonly World world;
     private readonly WebApplication app;
 
@@ -35,15 +30,7 @@ public sealed class WebServer : IDisposable
         var social = new SocialServer(world);
         Login = new LoginServer(world, social);
 
-        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory }); // see FileServer
-        builder.Services.AddRoutingCore();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
-        {
-            server.Listen(address ?? IPAddress.Loopback, port);
-            server.Limits.MaxRequestBodySize = LongestBody;
-        });
-        app = builder.Build();
-        if (inFront is not null) app.Use(inFront);
+        app = WebHosting.Make(port, address, inFront);
         app.Use(JoinSlashes);
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));

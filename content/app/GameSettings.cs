@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>Addresses, cameras and templates of the screens between matches.</summary>
 public sealed class GameSettings : ContentPart
 {
+    /// <summary>Where players write to. This address is a stand-in: before you give the game away, put yours here.</summary>
+    private const string MailAddress = "harbour@brackwater.example";
+
     public override void Build(Pack pack)
     {
         var settings = new SceneObject("OutGameSettings").Add<OutGameSettings>();
@@ -21,7 +24,7 @@ public sealed class GameSettings : ContentPart
         settings.captureAngle = [new Vector3(0, 163, 0), new Vector3(0, 163, 0), new Vector3(0, 170, 0), new Vector3(0, 150, 0)];
         settings.unlockRoomListUserLevel = 1;
         settings.privacyPolicyURL = "/web/privacy";
-        settings.inquiryMailAddress = "harbour@brackwater.example";
+        settings.inquiryMailAddress = MailAddress;
         settings.tutorialMaskTemplate = TutorialMask();
         settings.films = Films();
         settings.systemLook = new SystemLook

@@ -37,6 +37,9 @@ public sealed partial class WebView : Component
     /// <summary>What a page calls itself to which a link has led; empty for the first page, whose title the game knows.</summary>
     public string LinkedTitle { get; private set; } = "";
 
+    /// <summary>A link has led here. The game shows the way back, outside the page.</summary>
+    public bool CanGoBack => before.Count > 0;
+
     /// <summary>The window's colours at the upper and the lower edge of the page. Where there is more to read, the page fades into them.</summary>
     [Saved] public Color UpperBackground = SystemPanels.Body, LowerBackground = SystemPanels.Body;
 
@@ -72,6 +75,12 @@ public sealed partial class WebView : Component
         FillWindow();
     }
 
+    /// <summary>Opens the page whose link has led here.</summary>
+    public void GoBack()
+    {
+        if (CanGoBack && request is null) Open(before.Pop());
+    }
+
     /// <summary>For a page that runs scripts. This one runs none.</summary>
     public void Run(string script) { }
 
@@ -92,7 +101,7 @@ public sealed partial class WebView : Component
         if (request is not { IsDone: true } done) return;
         request = null;
         Clear();
-        LinkedTitle = before.Count > 0 && done.Error == "" ? HtmlPart.Title(done.Text) : "";
+        LinkedTitle = CanGoBack && done.Error == "" ? HtmlPart.Title(done.Text) : "";
         if (done.Error == "") Show(HtmlPart.Read(done.Text));
         else ShowError();
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
@@ -168,7 +177,7 @@ public sealed partial class WebView : Component
     private void Show(HtmlPart html)
     {
         (content, contentWidth) = (html, paper!.Rect.Width);
-        float height = new WebPageLayout(new Uri(Address), Follow).Column(html.Parts, paper, 0, AddBack(), contentWidth);
+        float height = new WebPageLayout(new Uri(Address), Follow).Column(html.Parts, paper, 0, 0, contentWidth);
         paper.SizeDelta = new Vector2(0, height);
     }
 
@@ -176,24 +185,10 @@ public sealed partial class WebView : Component
     {
         var text = SystemPanels.AddText(paper!, "This page can't be reached. Please try again later.", 18);
         text.Color = SystemPanels.Sand;
-        AddBack();
         FillWindow();
     }
 
     private void FillWindow() => paper!.SizeDelta = new Vector2(0, ((UITransform)paper.Parent!).Rect.Height);
-
-    /// <summary>A page that a link has opened begins with the way back. Returns where its own pieces begin.</summary>
-    private float AddBack()
-    {
-        if (before.Count == 0) return 0;
-        SystemPanels.AddButton(paper!, "Back", GoBack).UITransform.Put(new Vector2(0, 1), new Vector2(104, 48));
-        return 64;
-    }
-
-    private void GoBack()
-    {
-        if (request is null) Open(before.Pop());
-    }
 
     /// <summary>Pages of the same server open here, all others in the browser.</summary>
     private void Follow(Uri to)

@@ -3,7 +3,6 @@ using System.Linq;
 using System.Net;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
@@ -27,11 +26,7 @@ public sealed class FileServer : IDisposable
     {
         Folder = folder;
         Directory.CreateDirectory(folder);
-        // The usual builders look for settings in the folder that the game was started from, and watch all folders in it.
-        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(server => server.Listen(address ?? IPAddress.Loopback, port));
-        app = builder.Build();
-        if (inFront is not null) app.Use(inFront);
+        app = WebHosting.Make(port, address, inFront);
         // Bundle files have no ending that would tell a type.
         app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder), ServeUnknownFileTypes = true });
         app.Start();

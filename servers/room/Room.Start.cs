@@ -6,8 +6,9 @@ namespace Servers.Rooms;
 // From the first player to the start of the match.
 public sealed partial class Room
 {
-    // In seconds: how long a rank match waits for players, how long once it is full, and how long before the start the bots come
-    private const double MatchingTime = 15, FullMatchingTime = 3, BotsBeforeStart = 1;
+    // In seconds: how long a rank match waits for players, how long its crew may read when nobody else can come, how long it waits
+    // once it is full, and how long before the start the bots come
+    private const double MatchingTime = 15, ReadingTime = 8, FullMatchingTime = 3, BotsBeforeStart = 1;
 
     // In seconds: how long a bot that owns a room waits once all are ready
     private const double HostsPause = 2;
@@ -22,15 +23,19 @@ public sealed partial class Room
     // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
-    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady || member.IsLost);
+    private bool AreAllReady => members.TrueForAll(static member => member.IsReady || member.IsLost);
 
-    private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull || !TakesStrangers ? FullMatchingTime : MatchingTime));
+    private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull ? FullMatchingTime : TakesStrangers ? MatchingTime : ReadingTime));
 
     private void PrepareStart()
     {
         while (members.Find(member => Now >= member.KeptUntil) is { } lost) Leave(lost);
         if (PeopleCount == 0) return;
-        if (Order.worker_type == WorkerType.RankMatch && Now >= startsAt - BotsBeforeStart) FillUp();
+        if (Order.worker_type == WorkerType.RankMatch)
+        {
+            if (AreAllReady) startsAt = Math.Min(startsAt, Now + BotsBeforeStart);
+            if (Now >= startsAt - BotsBeforeStart) FillUp();
+        }
         if (host != null) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
         if (Now >= startsAt) Start();
     }
@@ -57,7 +62,7 @@ public sealed partial class Room
 
     private void StartByOwner(Member member)
     {
-        bool mayStart = Match == null && member.Id == Order.userid && AreAllReady;
+        bool mayStart = Match == null && member.Id == Order.userid && members.Count > 1 && AreAllReady;
         var answer = Packets.StartOwnerRes.Get();
         answer.res.code = (int)(mayStart ? SvErr.None : SvErr.RoomFailStartIngame);
         SendOwn(member, answer);

@@ -60,16 +60,17 @@ public sealed class WebViewTests : IDisposable
         Press("More");
         Press("More"); // the page stays until the new one has come
         WaitFor("finished");
-        Assert.Equal(["Back", "More of it", "Gone"], Texts());
+        Assert.Equal(["More of it", "Gone"], Texts());
         Assert.Equal("All & more", view.LinkedTitle);
 
         Press("Gone");
         WaitFor("failed");
-        Assert.Equal(["This page can't be reached. Please try again later.", "Back"], Texts());
-        Press("Back");
+        Assert.Equal(["This page can't be reached. Please try again later."], Texts());
+        view.GoBack();
         WaitFor("finished");
-        Press("Back");
+        view.GoBack();
         WaitFor("finished");
+        Assert.False(view.CanGoBack);
         Assert.Equal(["News", "More", "Elsewhere"], Texts());
         Assert.Equal("", view.LinkedTitle);
     }

@@ -3,11 +3,16 @@ namespace Game;
 /// <summary>A page of the web in a window. The event that opens it brings the address and the title.</summary>
 public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
 {
+    public const string ToPageBeforeEvent = "ToPageBefore";
+
     /// <summary>Shows the web page where its own rectangle lies.</summary>
     [Saved] public WebView webViewObject;
 
     [Saved] public Text txt_Title;
     [Saved] public ReadingWindow window;
+
+    /// <summary>Leads back from a page that a link has opened.</summary>
+    [Saved] public ButtonEx btn_Back;
 
     /// <summary>Seconds for which the window waits for its page, so that it opens with it and in its size.</summary>
     private const float LongestWait = 1;
@@ -21,6 +26,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         webViewObject.LoadFailed = text =>
         {
             isLoaded = true;
+            btn_Back.Owner.ActiveSelf = webViewObject.CanGoBack;
             Tell("CallOnError", text);
         };
         webViewObject.LoadStarted = text => Tell("CallOnStarted", text);
@@ -28,6 +34,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         webViewObject.LoadFinished = text =>
         {
             isLoaded = true;
+            btn_Back.Owner.ActiveSelf = webViewObject.CanGoBack;
             Tell("CallOnLoaded", text);
             SetTitle(webViewObject.LinkedTitle != "" ? webViewObject.LinkedTitle : title);
             SetSizeOrigin(); // the screen may have another size than when the page was asked for
@@ -51,7 +58,9 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = PageEvent.Ok;
-        return base.OnEvent(ev);
+        if (ev.name != ToPageBeforeEvent) return base.OnEvent(ev);
+        webViewObject.GoBack();
+        return true;
     }
 
     public void OnSafeAreaChanged()

@@ -30,6 +30,9 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     /// <summary>Stands in the place of an empty list.</summary>
     [Saved] public TextEx txt_Empty;
 
+    /// <summary>Below a few friends or requests: how to find more.</summary>
+    [Saved] public TextEx txt_More;
+
     /// <summary>How many requests wait for an answer.</summary>
     [Saved] public HomeTop.HomeBadge requestBadge;
 
@@ -135,6 +138,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         dynamicElements.elementRefreshListener = this;
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
+        txt_More.Enabled = count is 1 or 2 && currentTab != Tab.SearchFriend;
         txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend ? nothingFound : "Empty" + currentTab);
     }
 

@@ -20,6 +20,9 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
     /// <summary>Stands in the place of an empty list.</summary>
     [Saved] public CanvasGroup nothingText;
 
+    /// <summary>Below the last few missions.</summary>
+    [Saved] public TextEx txt_More;
+
     [Saved] public AssetLoader loader;
 
     /// <summary>One on each tab.</summary>
@@ -126,6 +129,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         for (int i = 0; i < count; i++) dynamicElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + 5));
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
+        txt_More.Enabled = count is 1 or 2;
         nothingText.Alpha = count > 0 ? 0 : 1;
         foreach (var tab in Enum.GetValues<Tab>()) claimable += Missions.GetClearedMissionCount(tab);
         getAllGroup.Alpha = claimable == 0 ? 1 : 0;

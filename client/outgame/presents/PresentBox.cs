@@ -20,6 +20,9 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     [Saved] public CanvasGroup nothingTextCanvesGroup;
     [Saved] public TextEx nothingText;
 
+    /// <summary>Below a few presents: where they come from.</summary>
+    [Saved] public TextEx txt_More;
+
     /// <summary>On the tabs of what can be received.</summary>
     [Saved] public PresentBadge[] badges = [];
 
@@ -170,6 +173,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         getAllGroup.Alpha = count > 0 || isHistory ? 0 : 1;
         getAllGroup.BlocksRaycasts = getAllGroup.Alpha != 1;
         getAllGroup.Transform.Parent.Owner.ActiveSelf = !isHistory;
+        txt_More.Enabled = count is 1 or 2;
         nothingTextCanvesGroup.Alpha = count == 0 ? 1 : 0;
         nothingText.Content = GetString("NOTHING_" + currentTab);
     }

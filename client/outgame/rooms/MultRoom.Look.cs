@@ -18,6 +18,10 @@ public partial class MultRoom
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
 
     [Saved] public TextEx txt_Timer;
+
+    /// <summary>Says in a rank match that the player has seen enough. Once all have, the raft leaves.</summary>
+    [Saved] public ButtonEx btn_SailNow;
+
     /// <summary>How many people are there, and how many of them are ready.</summary>
     [Saved] public TextEx txt_MemberNum, txt_ReadyNum;
 
@@ -80,6 +84,7 @@ public partial class MultRoom
         for (int i = 0; i < go_OpenPlaces.Length; i++) go_OpenPlaces[i].ActiveSelf = i >= count;
         ShowStartButton();
         ShowCounts();
+        btn_SailNow.Interactable = FindSelf() is { readyFlag: false };
         UpdateMatchingWaitTime();
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
         go_Invitation.ActiveSelf = Settings.Invitation != "";

@@ -44,7 +44,7 @@ public sealed class MatchRewardPage : Screens
         reward.go_RankUp = rank.Object;
         reward.com_RankUp = rank.RankSign(0, 2, 60, Pin.Left);
         rank.Text("Your new rank", Styles.Name, 72, 4, 230, UIColors.Gold, pin: Pin.Left);
-        rank.Text("It rises with the matches you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left).Narrow(72, 34, 230, 24, Pin.Left);
+        rank.Text("It rises when you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left).Narrow(72, 34, 230, 24, Pin.Left);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }

@@ -82,6 +82,8 @@ public sealed class SystemDialogs : Screens
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
         var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
         web.window = window.Object.Get<ReadingWindow>();
+        web.btn_Back = window.Button("Back", CommonWebView.ToPageBeforeEvent, Reading.PageX, 12, 104, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopLeft);
+        web.btn_Back.Owner.ActiveSelf = false;
         (view.UpperBackground, view.LowerBackground) = (Reading.UpperBackground, Reading.LowerBackground);
         return window;
     }

@@ -16,10 +16,12 @@ public sealed class FailureTests : IDisposable
         Fail();
         var last = SceneObject.Find("LastScreen").Get<ScreenPicture>();
         Assert.True(last.Enabled);
-        // In a window half as wide the picture loses a quarter at each side.
+        // In a window half as wide the picture loses a quarter at each side, and nobody can read what is cut.
+        int width = last.Texture.Width;
         Screen.Resize(Screen.Width / 2, Screen.Height);
         for (int i = 0; i < 2; i++) Frame();
         Assert.Equal((0.25f, 0.5f, 1f), (last.UVRect.X, last.UVRect.Width, last.UVRect.Height));
+        Assert.InRange(last.Texture.Width, 1, width / 20);
         Screen.Resize(Screen.Width * 2, Screen.Height);
         game.Faults.Spoil = null;
         Tap(PageEvent.Ok);

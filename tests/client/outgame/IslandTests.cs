@@ -50,6 +50,7 @@ public sealed class IslandTests : IDisposable
         Tap(MyIslandTop.NextStateEvent, 0);
         Answer("SystemMessage", PageEvent.Ok);
         Take(MyIslandTop.ToBackEvent);
+        Until(static () => UISystemManager.instance.isFadeOut, "the dark, before which the beach would be seen without its characters");
         Reach("HomeTop");
 
         lock (global::Servers.Program.Work) Player.Renovations.Find(static mission => mission.renovationid == 1).param1 = 12;

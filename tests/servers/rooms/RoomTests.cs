@@ -137,6 +137,19 @@ public sealed class RoomTests
         Assert.All(game.Clients, client => Assert.Equal(5, client.View.Start.player_list.count));
     }
 
+    [Fact]
+    public void ARankMatchStartsAsSoonAsNobodyWantsToWait()
+    {
+        var room = game.Open(owner: 0, WorkerType.RankMatch);
+        var (first, second) = (game.Join(room, 1), game.Join(room, 2));
+        first.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(3);
+        Assert.Null(first.View.Start);
+        second.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(1.5);
+        Assert.All(game.Clients, client => Assert.Equal(5, client.View.Start.player_list.count));
+    }
+
     [Theory]
     [InlineData(2, 20)]
     [InlineData(0, 0)]

@@ -82,12 +82,12 @@ internal static class HomeCharacters
     }
 
     /// <summary>
-    /// What the character can do opens beside his feet, below the signs of those who stand there; a word about it stands under his
+    /// What the character can do opens at the right edge, below the signs of those who stand there; a word about it stands under his
     /// name at all times.
     /// </summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var abilities = page.Plate(870, 412, 440, 120, Pin.Bottom).Narrow(736, 396, 264, 212, Pin.BottomRight);
+        var abilities = page.Plate(870, 412, 440, 120, Pin.BottomRight).Narrow(736, 396, 264, 212, Pin.BottomRight);
         var detail = home.cmp_CharaDetail = Abilities(abilities, chartRadius: 38, new Vector2(140, 71), new Vector2(254, 10), Styles.Label);
         detail.go_JobNameRoot.Transform.Narrow(16, 118, 220, 32, Pin.TopLeft);
         detail.go_JobWeaponRoot.Transform.Narrow(16, 152, 220, 48, Pin.TopLeft);

@@ -107,11 +107,12 @@ public sealed class RoomPage : Screens
     {
         var part = side.Inside("Matching");
         room.go_RankMatchWaitRoot = part.Object;
-        part.Text("The raft leaves in", Styles.Name, 0, 170, 421, UIColors.Sand, TextAnchor.UpperCenter);
-        room.txt_Timer = part.Text("", Styles.Result, 0, 210, 421, align: TextAnchor.UpperCenter);
-        part.Text("Bots take the open places.", Styles.Body, 0, 310, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        part.Text("The raft leaves in", Styles.Name, 0, 72, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        room.txt_Timer = part.Text("", Styles.Result, 0, 112, 421, align: TextAnchor.UpperCenter);
+        part.Text("Bots take the open places.", Styles.Body, 0, 212, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        room.btn_SailNow = part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).StartsMatch();
 
-        var tip = part.Well(16, 394, 389, 170, Pin.Bottom | Pin.Across);
+        var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);
         var tips = tip.Add<Tips>();
         tip.Text("Did you know?", Styles.Label, 24, 16, 200, UIColors.Gold, pin: Pin.Left, name: "Title");
         tip.RoundButton("left", Tips.LeftEvent, 293, 8, 40, pin: Pin.Right);
