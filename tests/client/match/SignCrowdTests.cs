@@ -57,6 +57,18 @@ public sealed class SignCrowdTests : TestWorld
     }
 
     [Theory]
+    [InlineData(10, true)]
+    [InlineData(60, false)] // a bubble over his heart takes its place
+    public void TheNameOfAFallenPlayerStaysNearHisHeart(float height, bool isSeen)
+    {
+        Add(Kind.Bubble, 1.1f, 200, 70).half = new Vector2(50, height);
+        var name = Add(Kind.Plate, 1.1f, 200, 94);
+        Add(Kind.Heart, 1.1f, 200, 0);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal(isSeen, name.alpha > 0);
+    }
+
+    [Theory]
     [InlineData(70, 0, true)]    // nearly beside it
     [InlineData(5, 30, false)]   // nearly above it
     public void BubblesGoTheShorterWay(float x, float y, bool isAside)

@@ -9,6 +9,9 @@ public partial class SignCrowd
     /// <summary>A sign looks so often for a better place.</summary>
     private const int turns = 8;
 
+    /// <summary>The name of a fallen player moves so far from his heart. Further away it would seem to be somebody else's.</summary>
+    private const float nameReach = 40;
+
     // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
     private const float steadiness = 24, rankChange = 0.1f;
 
@@ -36,7 +39,8 @@ public partial class SignCrowd
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
-            (sign.shift, sign.alpha) = (sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero, 1);
+            var start = sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero;
+            (sign.shift, sign.alpha) = (start, 1);
             bool isPlateAbove = false, isSettled = false;
             for (int turn = 0; turn < turns && !isSettled; turn++)
             {
@@ -48,6 +52,7 @@ public partial class SignCrowd
                 else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
                 else isSettled = true;
             }
+            if (sign.kind == HeadSign.Kind.Plate && Vector2.Distance(sign.shift, start) > nameReach) sign.alpha = 0;
             if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
         }
     }
