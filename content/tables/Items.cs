@@ -27,7 +27,7 @@ internal static class Items
         new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
 
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
-        new(ItemIds.Hammer, "Hammer", "", "Made for rock. Not only rock.", Kind.Equip, Material.None, ItemIds.Hammer, true),
+        new(ItemIds.Hammer, "Hammer", "", "Breaks rock. Not only rock.", Kind.Equip, Material.None, ItemIds.Hammer, true),
         new(ItemIds.Axe, "Axe", "", "Two swings, one log.", Kind.Equip, Material.None, ItemIds.Axe, true),
         new(ItemIds.Bow, "Bow", "", "Shoots ahead while you hold.", Kind.Equip, Material.None, ItemIds.Bow, true),
         new(ItemIds.Machete, "Machete", "", "A knife that has grown up.", Kind.Equip, Material.None, ItemIds.Machete, true),

@@ -92,7 +92,7 @@ internal sealed partial class WebPageLayout(Uri address, Action<Uri> follow)
             "h1" => (28, 32, 700, SystemPanels.Ink),
             "h2" => (22, 32, 600, SystemPanels.Ink),
             "h3" => (18, 24, 600, SystemPanels.Ink),
-            "time" or "small" => (14, 16, 600, mist),
+            "time" or "small" => (16, 18, 600, mist),
             _ => (18, 24, 500, SystemPanels.Sand),
         };
         string words = part.Tag is "time" or "small" ? Stars.Replace(part.Text, "<color=#F6BD4B><size=18>$0</size></color>") : part.Text;

@@ -79,11 +79,11 @@ public static class ScreenRoads
         ("", [HomeTop.ToGachaEvent]),
         ("middle", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent]),
         ("last", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.GachaSelectRightEvent]),
-        ("", [HomeTop.ToGachaEvent, GachaTop.SpecialOfferRatioEvent]),
+        ("", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialOfferRatioEvent]),
         ("", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialGachaEvent]),
         ("price", [HomeTop.ToGachaEvent, GachaTop.NormalGachaEvent]),
         ("capsule", [HomeTop.ToGachaEvent, GachaTop.NormalGachaEvent, PageEvent.Yes]),
-        ("character", [HomeTop.ToGachaEvent, GachaTop.SpecialGachaEvent, PageEvent.Yes]),
+        ("character", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialGachaEvent, PageEvent.Yes]),
 
         ("", [HomeTop.ToFriendEvent]),
         ("requests", [HomeTop.ToFriendEvent, new(Page.TabEvent, 1)]),

@@ -36,7 +36,7 @@ public sealed class HelpTopics : ContentPart
         ("Other things to do",
         [
             new("Craft", "Make tools from what you carry. Two stones and a log make a hammer. Knife, axe and bow need a rope.", MatchAction.Craft),
-            new("Rest", "Lie down in a shelter to heal. Now and then there is food at the campfire and water at the distiller.", Use),
+            new("Rest", "Lie down in a shelter to heal. Now and then the campfire has food, and the distiller water.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),
         ("Nobody is left behind",
@@ -47,9 +47,9 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Capsules",
         [
-            new("Get them", "Draws in the gacha bring capsules as well as characters."),
+            new("Get them", "The gacha brings capsules as well as characters."),
             new("Bring one", "The capsule with the raft on it comes along to a match. A short film may bring another."),
-            new("Use it", "Press it in a match. It works once.", Capsule1, "bolt", 226, 72),
+            new("Use it", "Press it in a match.\nIt works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",
         [

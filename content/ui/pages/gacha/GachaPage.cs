@@ -90,7 +90,7 @@ public sealed class GachaPage : Screens
         var label = button.Add<GachaButton>();
         var line = body.Inside("Line");
         var row = line.Add<LayoutRow>();
-        row.Spacing = 16;
+        row.Spacing = 12;
         row.Alignment = TextAnchor.MiddleCenter;
         row.Padding = new Vector4(0, 4, 0, 0);
         label.txt_GachaName = line.Text("", Styles.Title, 0, 0, 140, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream, name: "Name");
@@ -100,7 +100,7 @@ public sealed class GachaPage : Screens
         row = price.Add<LayoutRow>();
         row.Spacing = 8;
         row.Alignment = TextAnchor.MiddleLeft;
-        row.Padding = new Vector4(14, 0, 18, 0);
+        row.Padding = new Vector4(12, 0, 16, 0);
         row.FitsContent = true;
         price.Icon(icon, 0, 0, 28, iconColor);
         label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60);
