@@ -154,7 +154,7 @@ public sealed class ScreenWalk : IDisposable
             if (opens is not null) TopContext.SendEvent(opens);
             Photograph($"{name}-{moment}".TrimEnd('-'), rest: 0.5f);
             if (opens == InGameTop.MissionListEvent) TopContext.SendEvent(InGameTop.CloseMissionListEvent);
-            else if (opens is not null) TopContext.SendEvent(PageEvent.Back);
+            else if (TopPage is "CraftMenu" or "InGameHelp") TopContext.SendEvent(PageEvent.Back); // a blow may have closed it
         }
         WalkHome(name);
     }

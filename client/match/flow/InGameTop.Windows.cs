@@ -11,16 +11,17 @@ public partial class InGameTop
 
     private const float fadeSpeed = 8;
 
-    // How far notices move aside for the craft menu, which would hide half of a warning
-    private const float roomForCraft = 200;
+    // How far notices move aside for a window, which would hide half of a warning
+    private const float roomForWindow = 200;
 
     private bool isBagOpen = true;
     private MoveFloat controlsAlpha = new(1, 1, fadeSpeed), bagAlpha = new(1, 1, fadeSpeed);
 
     public override IEnumerator OnLeave(PageEvent ev)
     {
-        ShowControls(ev.name is not (ToCraftEvent or ToInGameHelpEvent), ev.name != ToInGameHelpEvent);
-        MoveNotices(ev.name == ToCraftEvent ? roomForCraft : 0);
+        bool isWindow = ev.name is ToCraftEvent or ToInGameHelpEvent;
+        ShowControls(!isWindow, ev.name != ToInGameHelpEvent);
+        MoveNotices(isWindow ? roomForWindow : 0);
         return base.OnLeave(ev);
     }
 

@@ -14,7 +14,7 @@ internal static class MatchHelpPage
 
         help.txt_Goal = panel.Add("Goal", 16, 56, 472, 24, Pin.Across).Text("", Styles.Body, 8, 0, 456, UIColors.Gold, pin: Pin.Left); // below the title
 
-        var job = panel.Well(16, 88, 472, 144, Pin.Across);
+        var job = panel.Well(16, 88, 472, 152, Pin.Across);
         var disc = job.Add("Disc", 16, 16, 64, 64, Pin.Left);
         disc.Fill(Art.Disc, UIColors.Shoal);
         help.jobSkill = new()

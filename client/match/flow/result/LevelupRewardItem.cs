@@ -28,7 +28,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
         lv.Content = "Lv." + GetLevel(index);
         description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Amount.Text(row.num));
-        for (row.Next(); row.isValid; row.Next()) description.Content += " + " + GameUtility.GetRewardName(row.type, row.id, row.num);
+        for (row.Next(); row.isValid; row.Next()) description.Content += " + " + GameUtility.GetRewardName(row.type, row.id, row.num > 1 ? row.num : 0);
     }
 
     /// <summary>-1 beyond the highest level.</summary>
