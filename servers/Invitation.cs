@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Net.Http;
 using System.Security.Cryptography;
 using System.Text.Json;
@@ -37,7 +38,8 @@ public static class Invitation
     /// <exception cref="InvalidDataException">There is no such game, or its code is another one.</exception>
     public static Dictionary<string, string> Accept(string invitation)
     {
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend reads it beside his crew.");
+        // The code names a folder of the player, so it may be nothing like "..".
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend reads it beside his crew.");
         string server = address.Contains(':') ? address : $"{address}:{Program.HostPort}";
         var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first,\nand you have to be in the same network.");
         var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has another code than\n{code}. Please ask your friend for it.");

@@ -1,3 +1,4 @@
+using System.IO;
 using Servers;
 
 namespace ServerTests.Players;
@@ -14,4 +15,11 @@ public sealed class InvitationTests
         Assert.Null(Invitation.Open(invitation, "K7QM4XRT9B"));
         Assert.Null(Invitation.Open(new byte[5], "K7QM4XRT9B"));
     }
+
+    [Theory]
+    [InlineData("127.0.0.1")]
+    [InlineData("127.0.0.1/")]
+    [InlineData("127.0.0.1/..")]
+    public void AnInvitationNeedsAnAddressAndACode(string invitation) =>
+        Assert.StartsWith("An invitation is an address and a code", Assert.Throws<InvalidDataException>(() => Invitation.Accept(invitation)).Message);
 }
