@@ -32,11 +32,8 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
             Distance = hit.Distance,
             Index = pointer.PressHit.Index,
             Depth = pointer.PressHit.Depth,
-            Display = pointer.PressHit.Display,
             SortingLayer = canvas.SortingLayer,
             SortingOrder = inGameTopOrderInLayer < 0 ? canvas.SortingOrder : inGameTopOrderInLayer + 1,
-            WorldPosition = hit.Point,
-            WorldNormal = hit.Normal,
             ScreenPosition = pointer.Position,
         });
     }

@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Brings pointers, keys and the objects of the UI together. One is at work at a time: the one enabled last.</summary>
 public partial class EventSystem : Component
 {
-
     private static List<EventSystem> all = [];
 
     private readonly EarlyInput early = new();

@@ -48,8 +48,6 @@ public class GraphicRaycaster : Raycaster
                 Depth = i,
                 SortingLayer = found.SortingLayer,
                 SortingOrder = found.SortingOrder,
-                WorldPosition = place,
-                WorldNormal = -graphic.UITransform.Forward,
                 ScreenPosition = pointer.Position,
             });
         }

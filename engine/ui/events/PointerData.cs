@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public sealed class PointerData(int id)
 {
-    /// <summary>This object is reused for a later pointer.</summary>
+    /// <summary>0 for the mouse.</summary>
     public int Id { get; } = id;
 
     /// <summary>Pixels of the screen from its lower left corner.</summary>

@@ -14,7 +14,5 @@ public record struct PointerHit
     public int Depth;
 
     public int SortingLayer, SortingOrder;
-    public Vector3 WorldPosition, WorldNormal;
     public Vector2 ScreenPosition;
-    public int Display;
 }
