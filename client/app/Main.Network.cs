@@ -4,7 +4,7 @@ using SocialCall = proto.SocialsvProtoGen;
 namespace Game;
 
 // The network as the player sees it: a sign while waiting for an answer, and a dialog for each failure, after which the
-// game starts anew
+// game restarts
 public partial class Main
 {
     /// <summary>True while requests are sent for which the player need not wait.</summary>

@@ -77,15 +77,15 @@ internal static class CharacterScenes
     {
         private const float Interval = 0.1f;
 
-        private PlayerData data = null!;
         private static int arrows;
 
-        private bool IsOwn => player.recvCtrl == null;
-
         private PlayerManager.PlayerInfo player = null!;
+        private PlayerData data = null!;
         private float pace, way, waited;
 
         public int Index { get; private set; }
+
+        private bool IsOwn => player.recvCtrl == null;
 
         /// <summary>Side by side, on the round that they walk.</summary>
         public static Vector3 PlaceOf(int index, float way = 0)

@@ -58,5 +58,4 @@ public static partial class BuiltInShaders
         },
         _ => null,
     };
-
 }

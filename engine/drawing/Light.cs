@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed partial class Light : Component
 {
-
     private static List<Light> enabled = [];
 
     /// <summary>The light that shines: the one enabled last.</summary>

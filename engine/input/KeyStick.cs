@@ -9,7 +9,6 @@ public sealed partial class KeyStick : KeyTouch
     // Pixels of the first movement. Enough for every control to recognise a drag.
     private const float FirstWay = 40;
 
-
     private int frames;
     private Vector2 point, center;
 

@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public partial class TimelineTrack : DataAsset
 {
-
     /// <summary>In the order of their starts. Two that overlap are faded one into the other.</summary>
     [Saved] public TimelineClip[] Clips { get; set; } = [];
     [Saved] public Marker[] Markers { get; set; } = [];

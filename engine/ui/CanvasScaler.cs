@@ -8,7 +8,6 @@ public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
 /// <summary>Keeps the scale of its canvas in step with the screen.</summary>
 public partial class CanvasScaler : UIComponent
 {
-
     private static List<CanvasScaler> all = [];
 
     private Canvas? canvas;

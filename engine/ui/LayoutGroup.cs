@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Takes an object out of the layout that its parent makes.</summary>
 public sealed partial class LayoutElement : UIComponent
 {
-
     [Saved] public bool IgnoresLayout { get; set; } = true;
 }
 
@@ -12,7 +11,6 @@ public sealed partial class LayoutElement : UIComponent
 /// </summary>
 public abstract partial class LayoutGroup : UIComponent
 {
-
     private static List<LayoutGroup> all = [];
     private static readonly List<UITransform> children = [];
 

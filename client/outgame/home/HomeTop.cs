@@ -76,7 +76,7 @@ public sealed partial class HomeTop : AdCallPage
     public override void OnPageStart()
     {
         base.OnPageStart();
-        if (!isStartPage) oldCenterCharaID = 0; // shows what the one in the middle can do
+        if (!isStartPage) oldCenterCharaID = 0; // shows the details of the character in the middle
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
         else if (lastCrew is not null) OfferReturn();
@@ -95,7 +95,7 @@ public sealed partial class HomeTop : AdCallPage
         if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
-            // Shows the one in the middle afresh, and what he can do.
+            // Shows the details of the character in the middle again.
             oldCenterCharaID = 0;
             // These windows bring no news, and the player would have to wait for the answer.
             if (ev?.page is not ("PayPointDetail" or "MoneyDetail" or "CapsuleDetail")) yield return SendInHomeRequest(isAfterGameplay: false);

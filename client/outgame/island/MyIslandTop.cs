@@ -45,7 +45,7 @@ public sealed partial class MyIslandTop : AdCallPage
 
     private bool toLeave, isListItemRemainTimeZero;
 
-    /// <summary>Keeps the list as it is from the request for a step until its building has been shown.</summary>
+    /// <summary>A request for the next step of a mission is under way. Until its answer the list stays as it is.</summary>
     private bool missionListUINotUpdate;
 
     public AssetLoader loader => _loader;

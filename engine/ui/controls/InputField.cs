@@ -15,8 +15,13 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     [Saved] private int characterLimit;
     [Saved] private UIEvent<string> valueChanged = new(), editEnded = new();
 
+    private static List<InputField> shown = [];
+    private static int confirmedFrame = -1;
+    private static bool isConfirmedNew;
+
     private readonly TextEditor editor = new();
     private InputFieldView? view;
+    private string textBefore = "";
 
     /// <summary>The text changed, by the player or by code.</summary>
     public UIEvent<string> ValueChanged => valueChanged;
@@ -51,12 +56,6 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     /// <summary>The player could write in one of the fields on the screen.</summary>
     internal static bool IsAnyReady => shown.Exists(static input => input.IsInteractable());
-
-    private static List<InputField> shown = [];
-    private static int confirmedFrame = -1;
-    private static bool isConfirmedNew;
-
-    private string textBefore = "";
 
     /// <summary>True while typed text goes into this field.</summary>
     public bool IsFocused { get; private set; }

@@ -16,7 +16,8 @@ internal static class ScrollbarLayout
 
     public static void Update(ScrollView view)
     {
-        // Whether one bar is needed may depend on the room that the other one takes, so the first is asked again.
+        if (view.HorizontalBar is null && view.VerticalBar is null) return;
+        // A bar that appears takes room from the viewport. If that makes the other one necessary, it follows in the next frame.
         bool across = Needs(view, 0), upright = Needs(view, 1);
         if (view.HorizontalBar is { } bar) Switch(bar, view.HorizontalBarVisibility, across);
         if (view.VerticalBar is { } other) Switch(other, view.VerticalBarVisibility, upright);

@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Toggles of which at most one is on.</summary>
 public sealed partial class ToggleGroup : Component
 {
-
     private readonly List<Toggle> toggles = [];
 
     [Saved] public bool MayBeAllOff { get; set; }

@@ -71,7 +71,6 @@ public class PreferencesTests : TestWorld
         Settings.Load(["--login-address=http://here/", "play", "--cipher-iv"]);
         Assert.Equal((key, "http://here/"), (Settings.CipherKey, Settings.LoginAddress));
         Assert.DoesNotContain("here", File.ReadAllText(file));
-
     }
 
     [Fact]
