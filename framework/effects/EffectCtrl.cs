@@ -137,6 +137,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         if (isLoop && isPlaying && progressTime >= time)
         {
             float start = float.Max(loopStartTime, 0);
+            // The next round begins as much before its start as this one has run beyond its end.
             progressTime = start - (progressTime - time);
             beforeProgress = start;
             InitializeTimed(isRestart: false);

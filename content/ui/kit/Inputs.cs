@@ -27,7 +27,7 @@ public static class Inputs
         look.field = field;
         look.counter = counter;
         look.errorBorder = error;
-        look.errorIcon = root.Icon("warning", width - 40, 12, 24, Color.Hex("#FF8A66"), Pin.Right);
+        look.errorIcon = root.Icon("warning", width - 40, 12, 24, UIColors.EmberText, Pin.Right);
         look.isError = false;
         return field;
     }

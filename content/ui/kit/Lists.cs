@@ -107,7 +107,7 @@ public static class Lists
     }
 
     /// <summary>The text of an empty list: what there is not, and what the player can do about it.</summary>
-    public static string Nothing(string what, string hint) => $"<b><color=#FBF1DC><size=22>{what}</size></color></b>\n{hint}";
+    public static string Nothing(string what, string hint) => $"<b>{Styles.Colored($"<size=22>{what}</size>", UIColors.Cream)}</b>\n{hint}";
 
     /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)

@@ -43,7 +43,7 @@ public static class Reading
         foreach (string part in parts)
         {
             // A text knows its height only once it has a width.
-            var text = list.Text(part.Replace("<b>", "<b><color=#FBF1DC>").Replace("</b>", "</color></b>"), Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
+            var text = list.Text(part.Replace("<b>", $"<b><color={UIColors.Cream.ToHex()}>").Replace("</b>", "</color></b>"), Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();

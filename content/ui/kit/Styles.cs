@@ -35,8 +35,11 @@ public static class Styles
         return text;
     }
 
+    /// <summary>Words in a colour of their own within a text.</summary>
+    public static string Colored(string words, Color color) => $"<color={color.ToHex()}>{words}</color>";
+
     /// <summary>A word that matters, in gold.</summary>
-    public static string Gold(string word) => $"<color=#F6BD4B>{word}</color>";
+    public static string Gold(string word) => Colored(word, UIColors.Gold);
 
     private static T Text<T>(
         this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,

@@ -112,7 +112,7 @@ internal static class HudScreenshot
         if (isGhost)
         {
             hud.playerStatus.Owner.ActiveSelf = hud.ui_ItemSlotUI.Owner.ActiveSelf = hud.btn_GetOff.Owner.ActiveSelf = false;
-            hud.txt_EscapeFailedStateText.Content = "You are a ghost now.\n<color=#D9CBA9>Watch over your crew.</color>";
+            hud.txt_EscapeFailedStateText.Content = "You are a ghost now.\n" + Styles.Colored("Watch over your crew.", UIColors.Sand);
             hud.txt_DeadCause.Content = "Struck down by Wren";
             hud.tw_NoticeDeadCauseTween.PlayTweens();
         }

@@ -25,7 +25,7 @@ public sealed class MatchPages : Screens
         Window<InGameHelp>("InGameHelp", MatchHelpPage.Draw)
             .Text("Goal_Drifters", "Repair the raft, and be aboard when it sails.")
             .Text("Goal_Psychopath", "Strike the raft and the others: nobody may sail.")
-            .Text("STR_JobSkill", "<size=18><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
+            .Text("STR_JobSkill", "<size=18>" + Styles.Colored("Job skill", UIColors.Mist) + "</size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
     }
 
     /// <summary>A window over the running match. It lies on the left, so that the bag and the own character stay in view.</summary>
@@ -108,7 +108,7 @@ public sealed class MatchPages : Screens
         .Text("STR_Fire_1", "The grass has caught fire").Text("STR_Fire_2", "Stay on the sand");
 
     /// <summary>The role colours the whole line.</summary>
-    private static string Plain(string text) => $"<color=#FBF1DC>{text}</color>";
+    private static string Plain(string text) => Styles.Colored(text, UIColors.Cream);
 
-    private static string Soft(string text) => $"<color=#D9CBA9>{text}</color>";
+    private static string Soft(string text) => Styles.Colored(text, UIColors.Sand);
 }

@@ -16,7 +16,7 @@ public sealed class ResultPages : Screens
             .To(InGameResult.ToDetailEvent, "InGameResultDetail").To(InGameResult.ToNextEvent, "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
             .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", "Nobody got away!").Text("Lose_Drifters", "Stranded").Text("Lose_Psychopath", "They got away")
-            .Text("Headline", "{0}\n<size=22><color=#FFFFFF>{1}</color></size>")
+            .Text("Headline", "{0}\n<size=22>" + Styles.Colored("{1}", Color.White) + "</size>")
             .Text("RaftDone", "The raft was {0}% done.").Text("MoreLogs", "{0} more logs, and you would have sailed.").Text("OneMoreLog", "One more log, and you would have sailed.")
             .Text("RaftStopped", "The raft stopped at {0}%.").Text("ThatWasClose", "That was close.")
             .Text("NobodyAboard", "The raft was ready, but nobody was aboard.").Text("SailedWithoutYou", "The raft sailed without you.")
@@ -25,7 +25,7 @@ public sealed class ResultPages : Screens
             .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
-            .Text("STR_Star", "★").Text("STR_BlackStar", "<color=#47757F>★</color>").Text("STR_Rank", "{0}{1}");
+            .Text("STR_Star", "★").Text("STR_BlackStar", Styles.Colored("★", Color.Hex("#47757F"))).Text("STR_Rank", "{0}{1}");
     }
 
     private static void DrawResult(Area page, InGameResult result)

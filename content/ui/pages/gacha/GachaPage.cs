@@ -13,7 +13,7 @@ public sealed class GachaPage : Screens
             .To(GachaTop.ToOfferRatioEvent, "GachaOfferRatioWindow")
             .To(CapsuleListUI.ToCapsuleDetailEvent, "CapsuleDetail").To(GachaTop.ToHelpEvent, "Help")
             .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Gem draw").Text("PaidOnlyGachaName", "Bought gems")
-            .Text("AdGacha", "<color=#C4E58C>A film pays for it</color>").Text("RemainToAdGacha", "{0} more, then free")
+            .Text("AdGacha", Styles.Colored("A film pays for it", UIColors.MossLight)).Text("RemainToAdGacha", "{0} more, then free")
             .Text("CONFIRM_GACHA", "You have {2} {0}.\nSpend {1} on a draw?")
             .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Spend {1} {0} on a draw?\nYour slots are full. If a capsule comes,\n\"{2}\" is sold to make room for it.")
             .Text("Draw", "Draw").Text("NotNow", "Not now")
@@ -105,7 +105,7 @@ public sealed class GachaPage : Screens
         price.Icon(icon, 0, 0, 28, iconColor);
         label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60);
         label.txt_PayValue.Owner.Add<TextWidth>();
-        (label.payableColor, label.tooHighColor) = kind == ButtonKind.Primary ? (UIColors.Ink, Color.Hex("#A62C12")) : (UIColors.Cream, Color.Hex("#FF8A66"));
+        (label.payableColor, label.tooHighColor) = kind == ButtonKind.Primary ? (UIColors.Ink, Color.Hex("#A62C12")) : (UIColors.Cream, UIColors.EmberText);
         return (button, label);
     }
 }

@@ -12,7 +12,7 @@ public sealed class GachaWindows : Screens
             .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
         Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back().Films()
             .To(GachaSelectWindow.SpecialGachaEvent, PageEvent.Back).To(GachaSelectWindow.EndShowRewardEvent, PageEvent.Back)
-            .Text("SpecialGacha", "{0}").Text("TooHighPrice", "<color=#FF8A66>{0}</color>");
+            .Text("SpecialGacha", "{0}").Text("TooHighPrice", Styles.Colored("{0}", UIColors.EmberText));
     }
 
     private static void DrawChoice(Area page, GachaSelectWindow choice)

@@ -17,7 +17,7 @@ public sealed class IslandPage : Screens
             .Text("NAVI_2", "You have all it takes.\nBuild something!")
             .Text("NAVI_3", "Your people are at work.\nCome back a little later!")
             .Text("NAVI_4", "Some work is done.\nCollect what it brings!")
-            .Text("PROGRESS_DOING", "<color=#F6BD4B>{0}/{1}</color>").Text("PROGRESS_COMPLETE", "<color=#C4E58C>{0}/{1}</color>")
+            .Text("PROGRESS_DOING", Styles.Gold("{0}/{1}")).Text("PROGRESS_COMPLETE", Styles.Colored("{0}/{1}", UIColors.MossLight))
             .Text("STR_NextState_0", "Build").Text("STR_NextState_1", "Collect")
             .Text("WaitNextState_UnderOrder", "Not yet\n\nSome things have still to be done. Matches bring them.")
             .Text("WaitNextState_UnderRenovation", "Not yet\n\nThe work isn't finished.")

@@ -10,7 +10,7 @@ public sealed class RoomsPage : Screens
             .To(MultTop.ToJoinEvent, "MultRoom").To(MultTop.ToCreateRoomEvent, "MultCreateRoom").To(MultTop.ToInputPasswordEvent, "MultInputPassword")
             .To(MultTop.ToTogetherEvent, "Together")
             .Text("RoomNameLabel", "").Text("RoomOwnerNameLabel", "Owner").Text("RoomMemberNumLabel", "Crew").Text("RoomStateLabel", "State")
-            .Text("STR_Robby", "<color=#C4E58C>Waiting</color>").Text("STR_Battle", "<color=#F4A07E>At sea</color>");
+            .Text("STR_Robby", Styles.Colored("Waiting", UIColors.MossLight)).Text("STR_Battle", Styles.Colored("At sea", Color.Hex("#F4A07E")));
         Window<MultCreateRoom>("MultCreateRoom", DrawCreate).Back()
             .To(MultCreateRoom.ToJoinEvent, PageEvent.Back) // the list goes on to the room
             .Text("DEFAULT_ROOM_COMMENT", "New players welcome");
