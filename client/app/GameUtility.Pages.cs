@@ -38,7 +38,7 @@ public static partial class GameUtility
         {
             if (isYes) Runtime.Quit();
         });
-        else PageManager.instance.OpenSystemQuestion(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), static isYes =>
+        else PageManager.instance.Ask("SystemQuit", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), static isYes =>
         {
             if (isYes) Runtime.Close();
         });

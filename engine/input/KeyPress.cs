@@ -21,6 +21,9 @@ public sealed partial class KeyPress : KeyTouch
     /// </summary>
     [Saved] public float Rest { get; set; }
 
+    /// <summary>The wait also begins when the control appears: a press at that moment is meant for what was there before.</summary>
+    [Saved] public bool RestsFirst { get; set; }
+
     protected override void Process()
     {
         isEarly &= !IsTyping;
@@ -46,6 +49,12 @@ public sealed partial class KeyPress : KeyTouch
             isPressed = true;
             Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
         }
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (RestsFirst) pressedElsewhere = Time.UnscaledNow;
     }
 
     protected internal override void OnDisabled()

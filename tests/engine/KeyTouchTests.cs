@@ -74,6 +74,12 @@ public sealed class KeyTouchTests : IDisposable
         Press();
         Assert.Equal(3, clicks);
 
+        key.RestsFirst = true;
+        key.Owner.ActiveSelf = false;
+        key.Owner.ActiveSelf = true;
+        Press(); // meant for what was there before
+        Assert.Equal(3, clicks);
+
         static void Press()
         {
             Input.Press(Key.Space);

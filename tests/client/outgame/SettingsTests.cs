@@ -109,7 +109,7 @@ public sealed class SettingsTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Reach("ConfigTop");
         Tap(ConfigTop.QuitEvent);
-        Answer("SystemYesNo", PageEvent.No);
+        Answer("SystemQuit", PageEvent.No);
         Reach("ConfigTop");
         Tap(ConfigTop.ToPracticeEvent, 0);
         Reach("TutorialTips");
