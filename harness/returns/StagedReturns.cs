@@ -24,6 +24,7 @@ public static class StagedReturns
             Departure = 99,
             DownTime = 999,
             AloneUpTime = 999,
+            SafeAtFirst = 0,
             Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
         };
         using var trial = new ReturnTrial(1, StageIds.MangroveCove, isPsychopath: false, isStaged: true, rules, plan => plan with { Weathers = [squall] });

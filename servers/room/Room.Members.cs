@@ -48,8 +48,8 @@ public sealed partial class Room
         };
     }
 
-    /// <summary>The people whose programs are connected, the owner first.</summary>
-    public List<Member> People => members.FindAll(static member => member.Line != null);
+    /// <summary>The people who are here or were cut off from the match a moment ago, the owner first.</summary>
+    public List<Member> People => members.FindAll(member => member.Line != null || Match?.IsExpected(member.Id) == true);
 
     /// <summary>Keeps places for people who have just played together, until they are home.</summary>
     public void Invite(List<Member> crew)

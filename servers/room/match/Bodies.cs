@@ -133,7 +133,7 @@ internal sealed class Bodies(Match match)
             if (!player.HasGotUpAlone && down >= match.Rules.AloneUpTime)
             {
                 player.HasGotUpAlone = true;
-                player.SafeUntil = match.Now + match.Rules.SafeAfterFall;
+                player.SafeUntil = match.Now + match.Rules.SafeAtFirst;
                 GetUp(player, match.Rules.HealthAfterFall);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy == null) Die(player, player.LastAttacker);

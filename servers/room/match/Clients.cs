@@ -38,6 +38,10 @@ internal sealed class Clients
     /// <summary>The client that plays this player: his own, or the one that runs the bots.</summary>
     public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
 
+    /// <summary>True for a player who is here, or was cut off so shortly ago that he may come back.</summary>
+    public bool IsExpected(Client client) =>
+        client.State != State.Away || !client.Player.HasLeft && match.Now - client.AwaySince < match.Rules.LongestAbsence;
+
     public bool IsAnybodyHere => all.Exists(static client => client.State != State.Away);
 
     /// <summary>

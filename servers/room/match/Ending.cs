@@ -88,12 +88,7 @@ internal sealed class Ending(Match match)
         !player.IsPsychopath && !player.IsDead && !player.HasLeft && (!player.IsDown || !player.HasGotUpAlone);
 
     // True when no person has been in the match for a while. Bots don't play alone.
-    private bool IsForsaken()
-    {
-        foreach (var client in match.Clients.All)
-            if (client.State != Clients.State.Away || !client.Player.HasLeft && match.Now - client.AwaySince < match.Rules.LongestAbsence) return false;
-        return true;
-    }
+    private bool IsForsaken() => !match.Clients.All.Exists(match.Clients.IsExpected);
 
     private void AddFinalScores()
     {

@@ -33,6 +33,9 @@ public sealed partial class Match
     /// </summary>
     public bool CanReturn(int userId) => !IsOver && Clients.Find(userId) is { Player.HasLeft: false };
 
+    /// <summary>Whether the user is in the match, or may soon be back.</summary>
+    public bool IsExpected(int userId) => Clients.Find(userId) is { } client && Clients.IsExpected(client);
+
     /// <summary>Whether people play on who could use the user's hands. Bots don't mind when somebody leaves.</summary>
     public bool IsNeeded(int userId) => IsRunning && !IsOver && Clients.Find(userId) is { Player: { IsDead: false, Escape: PlayerEscapeState.None } } client
         && Clients.All.Exists(other => other != client && other.State != Clients.State.Away);
@@ -134,6 +137,7 @@ public sealed partial class Match
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
         client.Player.IsAway = false;
+        client.Player.SafeUntil = Now + Rules.SafeAtFirst; // only now: nobody escapes a hunter by cutting his own connection
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
         return true;

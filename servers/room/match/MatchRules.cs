@@ -38,7 +38,7 @@ public sealed record MatchRules
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
     public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
-    public float SafeAfterFall { get; init; } = 4;          // nobody can hurt a player who has just got up without help
+    public float SafeAtFirst { get; init; } = 4;            // nobody can hurt a player who has just got up without help, or has just come back
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);

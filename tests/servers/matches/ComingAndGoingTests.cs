@@ -112,6 +112,29 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
+    public void WhoIsAwayCanBeHurtButNotBeforeHeSeesTheMatchAgain()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.Match.Leave(1);
+        int health = Strike();
+        game.Match.Return(1);
+        Assert.True(Strike() < health);
+        health = game.Views[2].Players[1].hp;
+        game.Move(1, Vector3.Zero);
+        Assert.Equal(health, Strike());
+        game.Wait(4);
+        Assert.True(Strike() < health);
+
+        int Strike()
+        {
+            game.Wait(1);
+            game.Swing(2, () => game.HitPlayer(2, 1));
+            return game.Views[2].Players[1].hp;
+        }
+    }
+
+    [Fact]
     public void WhoReturnsTooLateStillLearnsHowItEnded()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.Quick, lying: [ItemIds.Log]);

@@ -199,13 +199,16 @@ public sealed class RoomMatchTests
         Assert.Empty(game.Settled);
     }
 
-    /// <summary>Three friends play a match. Their room is open again while they are on their way home.</summary>
+    /// <summary>
+    /// Three friends play a match, and one of them is cut off before its end. Their room is open again while they are on their way home.
+    /// </summary>
     private static (Servers.Social.Lobby, Servers.Rooms.Room) PlayAndGoHome(RoomGame game)
     {
         var lobby = new Servers.Social.Lobby(game.Server);
         game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
         game.Begin(players: 3);
-        Assert.True(game.WaitFor(() => game.IsOver));
+        game.Clients[2].Close();
+        Assert.True(game.WaitFor(() => game.Clients.Count(static client => client.View.Result != null) == 2));
         foreach (var client in game.Clients) client.Close();
         game.Wait(20);
         return (lobby, lobby.Find(2, lobby.List(2, 1)[0].roomid).Room);
