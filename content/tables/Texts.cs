@@ -84,7 +84,7 @@ internal static class Texts
 
         new("RoomErr", 1, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
-        new("RoomErr", 3, "You can't join any more\n\nThe crew may have set sail, or the match may be over."),
+        new("RoomErr", 3, "You can't join any more\n\nThe crew has set sail or gone home."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", 5, "Too many tries\n\nPlease wait a moment before you enter another number."),
         new("RoomErr", 6, "No room has this number\n\nPlease check it. Its crew may also have set sail."),

@@ -141,5 +141,6 @@ public sealed class Lobby(RoomServer server)
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
+        stage_id = room.Order.content_id,
     };
 }

@@ -14,6 +14,7 @@ public partial class RoomManager
         public int memberNum = info.member_count;
         public IngameRoomState ingame_state = info.ingame_state;
         public bool is_self = info.is_self > 0;
+        public int stageID = info.stage_id;
 
         /// <summary>The player's own place there waits for him. The server names no owner then.</summary>
         public bool isWaiting => ownerID == 0;

@@ -139,10 +139,11 @@ public partial class MultRoom
         txt_OwnerStarts.Content = GetString("OWNER_STARTS", room.ownerName);
         go_Comment.ActiveSelf = room.comment != "";
         txt_Comment.Content = room.comment;
-        // The crew sails to the next island of the owner, which only he knows.
-        var home = room.ownerID == UserManager.instance.userId ? PageManager.instance.normalContext.FindPage<HomeTop>() : null;
-        go_Island.ActiveSelf = home != null;
-        if (home != null) txt_Island.Content = home.txt_CurrentStageText.Content;
+        // The crew of a new room sails to its owner's next island. Who enters a room is told.
+        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
+        if (room.stageID > 0) txt_Island.Content = StringContainer.GetText("StageName", room.stageID);
+        else if (room.ownerID == UserManager.instance.userId && home != null) txt_Island.Content = home.txt_CurrentStageText.Content;
+        go_Island.ActiveSelf = txt_Island.Content != "";
     }
 
     private void ShowStartButton()

@@ -133,17 +133,18 @@ public static class Buttons
         return (button, body);
     }
 
-    public static void PressedByEnter(this ButtonEx button)
+    /// <param name="control">The button, or a part of it on which the pointer finds it.</param>
+    public static void PressedByEnter(this Component control)
     {
-        var enter = button.Add<KeyPress>();
+        var enter = control.Add<KeyPress>();
         (enter.Key, enter.Rest) = (Key.Enter, 0.9f);
     }
 
     /// <summary>Waits longer for Enter: a press that was meant for the windows above must not start a match.</summary>
-    internal static ButtonEx StartsMatch(this ButtonEx button)
+    internal static T StartsMatch<T>(this T control) where T : Component
     {
-        button.Get<KeyPress>().Rest = 1.5f;
-        return button;
+        control.Get<KeyPress>().Rest = 1.5f;
+        return control;
     }
 
     /// <summary>

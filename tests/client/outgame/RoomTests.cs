@@ -193,6 +193,7 @@ public sealed class RoomTests : IDisposable
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
+        Assert.Equal("Mangrove Cove", PageManager.instance.normalContext.FindPage<MultRoom>().txt_Island.Content);
     }
 
     /// <summary>He still reads his rewards.</summary>
