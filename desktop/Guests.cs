@@ -27,7 +27,7 @@ internal static class Guests
         own = FolderLock.TryTake(Files.PrivateFolder);
         var last = StoredTexts.Read(lastGameFile) ?? [];
         Settings.LastInvitation = last.GetValueOrDefault(LastGame) ?? "";
-        if (last.ContainsKey(IsInside)) Task.Run(static () => Settings.IsLastGameOn = IsOn(Settings.LastInvitation));
+        if (last.ContainsKey(IsInside)) Task.Run(static () => Settings.IsFriendsGameOn = IsOn(Settings.LastInvitation));
         return own is not null;
     }
 
@@ -97,6 +97,7 @@ internal static class Guests
     {
         Settings.Load(args);
         Settings.AskHost = host;
+        Settings.IsFriendsGameOn = true;
         Settings.FindServers(); // a game with a login address brings no servers of its own
     }
 }

@@ -11,7 +11,7 @@ namespace Desktop;
 /// </summary>
 internal static class NextStart
 {
-    public const string FullScreen = "--full-screen", WindowFrame = "--window";
+    public const string FullScreen = "--full-screen", WindowFrame = "--window", GoIn = "--go-in";
 
     private static string? game;
     private static string look = "";
@@ -50,9 +50,11 @@ internal static class NextStart
         string program = Environment.ProcessPath!;
         // Built from its sources, the game may run as an argument of another program.
         List<string> next = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        next.AddRange(Array.FindAll(args, static arg => arg is not (OtherGame.Host or FullScreen) && !arg.StartsWith(OtherGame.Join) && !arg.StartsWith(WindowFrame)));
+        next.AddRange(Array.FindAll(args, static arg => arg is not (OtherGame.Host or FullScreen or GoIn) && !arg.StartsWith(OtherGame.Join) && !arg.StartsWith(WindowFrame)));
         next.Add(look);
         if (game != OtherGame.Own) next.Add(game);
+        // Who hosts reads his invitation on the title, and who stops hosting may join somebody else there.
+        if (game != OtherGame.Host && Settings.Invitation == "") next.Add(GoIn);
         Process.Start(program, next);
     }
 }

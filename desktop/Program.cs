@@ -18,6 +18,7 @@ var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
     .. Settings.Switches,
     (NextStart.FullScreen, "fills the screen"),
     (NextStart.WindowFrame + "=X,Y,WIDTH,HEIGHT", "puts the window there"),
+    (NextStart.GoIn, "doesn't stop at the title"),
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
     ("--gallery", "shows every control and part of the engine alone"),
@@ -47,6 +48,7 @@ try
     Physics.WarmUp();
     Json.WarmUp();
 
+    UserManager.autoLogin = Has(NextStart.GoIn);
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();
     else return 1;

@@ -34,7 +34,9 @@ public partial class Main
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
         // To log in again without his host would only tell a guest the same once more.
-        Action next = code == 0 && Settings.IsGuest ? Reset : ReturnHome;
+        bool isHostGone = code == 0 && Settings.IsGuest;
+        if (isHostGone) Settings.IsFriendsGameOn = false;
+        Action next = isHostGone ? Reset : ReturnHome;
         if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), ReturnHome);
         else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), next);
     }

@@ -27,8 +27,8 @@ public static partial class Settings
     /// <summary>The invitation to the friend's game that the player has joined last. Empty if he never has.</summary>
     [SurvivesReset] public static string LastInvitation = "";
 
-    /// <summary>The player was cut off from that game, and it is still there.</summary>
-    [SurvivesReset] public static volatile bool IsLastGameOn;
+    /// <summary>The friend's game is on that the player has joined last. False if he has left it on purpose.</summary>
+    [SurvivesReset] public static volatile bool IsFriendsGameOn;
 
     /// <summary>
     /// Ends the program and starts it again in another game, see <see cref="OtherGame"/>. Before that it looks whether the game is

@@ -66,6 +66,7 @@ public sealed partial class StartUp : Page
     private void OnLogin(bool isNewAccount)
     {
         isNextUserCreate = isNewAccount;
+        if (Settings.IsGuest) Settings.IsFriendsGameOn = true; // his host may be back
         Unbusy();
         if (UserManager.instance.availabledPushService)
         {

@@ -85,12 +85,11 @@ public static class Friends
         return -1;
     }
 
-    /// <summary>Cuts the guest's connection. He is told, and is asked whether he returns to his crew.</summary>
+    /// <summary>Cuts the guest's connection. He is told, and returns to his crew.</summary>
     private static void ComeBack()
     {
         ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
         GameWorld.Answer("SystemMessage", PageEvent.Ok);
-        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
     }
 
     private static void AwaitResult(Action<string> tell, int match)

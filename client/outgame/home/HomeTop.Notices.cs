@@ -93,7 +93,7 @@ public partial class HomeTop
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
     }
 
-    /// <summary>While the player reads the question, the match is fetched from the disk.</summary>
+    /// <summary>Fetches the match from the disk, while the player reads the question or the room opens.</summary>
     private void LoadMatchAhead()
     {
         loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/ingametop"));
@@ -109,8 +109,8 @@ public partial class HomeTop
     }
 
     /// <summary>
-    /// Asks a player whose match still runs whether he returns, and one whose friends gather again whether he comes along. This
-    /// comes first, because they wait. If they have sailed already, he is told.
+    /// Leads a player whose match still runs back into it, and asks one whose friends gather again whether he comes along. This comes
+    /// first, because they wait. If they have sailed already, he is told.
     /// </summary>
     private void OfferReturn()
     {
@@ -122,19 +122,24 @@ public partial class HomeTop
             return;
         }
         LoadMatchAhead();
-        bool isPlaying = room.ingame_state != IngameRoomState.Lobby;
-        PageManager.instance.OpenSystemQuestion(GetString(isPlaying ? "CREW_WAITS" : "CREW_GATHERS"), GetString(isPlaying ? "Rejoin" : "Join"), GetString("NotNow"), isYes =>
+        if (room.ingame_state != IngameRoomState.Lobby) Return();
+        else PageManager.instance.OpenSystemQuestion(GetString("CREW_GATHERS"), GetString("Join"), GetString("NotNow"), isYes =>
         {
             if (this == null) return;
-            if (!isYes)
+            if (isYes)
             {
-                if (!isPlaying) RoomManager.instance.DeclineRoom(room.id);
-                HomeEvent_RankingRewardAndNews();
+                Return();
                 return;
             }
+            RoomManager.instance.DeclineRoom(room.id);
+            HomeEvent_RankingRewardAndNews();
+        });
+
+        void Return()
+        {
             RoomManager.instance.AwaitStart();
             Enter(done => RoomManager.instance.EnterRoom(room.id, room.ownerID, false, () => done(true), () => done(false)));
-        });
+        }
     }
 
     private void OpenNews()

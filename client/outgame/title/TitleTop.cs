@@ -29,12 +29,14 @@ public sealed partial class TitleTop : Page
     /// <summary>Leads to friends.</summary>
     [Saved] public SceneObject go_Together;
 
-    /// <summary>Tells which game with friends this is, or that there is one, and leads out of it or into it.</summary>
-    [Saved] public SceneObject go_TogetherNote, go_ChangeGame;
-    [Saved] public Text txt_TogetherNote, txt_ChangeGame;
+    /// <summary>Tells which game with friends this is, or that there is one.</summary>
+    [Saved] public SceneObject go_TogetherNote;
+    [Saved] public Text txt_TogetherNote;
 
-    /// <summary>The large button begins the player's own game, or leads back to the friend's from which he was cut off.</summary>
-    [Saved] public SceneObject go_OwnFirst, go_FriendFirst;
+    /// <summary>Begins the game. Players who can also begin another one have two buttons that say which, the large one first.</summary>
+    [Saved] public SceneObject go_Start;
+    [Saved] public ButtonEx btn_FirstGame, btn_SecondGame;
+    [Saved] public Text txt_FirstGame, txt_SecondGame;
 
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
@@ -42,7 +44,7 @@ public sealed partial class TitleTop : Page
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
 
-    private bool isCutOff;
+    private bool isFriendOn;
 
     private static readonly Version none = new(0, 0, 0);
 
@@ -56,7 +58,7 @@ public sealed partial class TitleTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
-        isCutOff = Settings.IsLastGameOn; // buttons that the player sees must not change places
+        isFriendOn = Settings.IsFriendsGameOn; // buttons that the player sees must not change places
         InitUI();
         GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_Title);
         UpdateUI();
@@ -167,23 +169,35 @@ public sealed partial class TitleTop : Page
         else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
     }
 
+    /// <summary>As long as a friend's game is on, it comes first. A guest whose host has gone begins his own again.</summary>
     private void ShowGame()
     {
-        bool mayChange = Settings.StartAgain is not null;
+        bool mayChange = Settings.StartAgain is not null, isGuest = Settings.IsGuest;
+        string game =
+            IsHost ? "HOST" :
+            isGuest && (isFriendOn || !mayChange) ? "GUEST" :
+            !mayChange || !isGuest && Settings.LastInvitation == "" ? "" :
+            isFriendOn ? "FRIEND" : "OWN";
+        bool hasTwo = game is "FRIEND" or "OWN";
         go_Together.ActiveSelf = mayChange && !IsHost;
-        go_TogetherNote.ActiveSelf = OtherGame.IsWithFriends || Settings.LastInvitation != "";
-        go_ChangeGame.ActiveSelf = mayChange && go_TogetherNote.ActiveSelf;
-        go_FriendFirst.ActiveSelf = isCutOff;
-        go_OwnFirst.ActiveSelf = !isCutOff;
-        string game = IsHost ? "HOST" : Settings.IsGuest ? "GUEST" : isCutOff ? "CUT_OFF" : "LAST";
+        go_TogetherNote.ActiveSelf = game != "";
+        go_Start.ActiveSelf = !hasTwo;
+        btn_FirstGame.Owner.ActiveSelf = hasTwo;
+        btn_SecondGame.Owner.ActiveSelf = mayChange && game != "";
+        if (game == "") return;
         txt_TogetherNote.Content = GetString(game, Settings.Invitation);
-        if (!isCutOff) txt_ChangeGame.Content = GetString("CHANGE_" + game);
+        txt_SecondGame.Content = GetString(game + "_SECOND");
+        if (hasTwo) txt_FirstGame.Content = GetString(game + "_FIRST");
+        // A guest's program begins the friend's game, any other the player's own.
+        bool isThisFirst = !hasTwo || isGuest == isFriendOn;
+        (btn_FirstGame.clickEventName, btn_SecondGame.clickEventName) = isThisFirst ? (AutoLoginEvent, ChangeGameEvent) : (ChangeGameEvent, AutoLoginEvent);
     }
 
     private void InitUI()
     {
         InitTosAndPolicy();
         black.Owner.ActiveSelf = false;
+        if (UserManager.autoLogin) PostEvent(AutoLoginEvent);
         if (showTos || showPolicy) UserManager.autoLogin = false; // nobody can agree for the player
         if (!UserManager.autoLogin)
         {
@@ -191,7 +205,6 @@ public sealed partial class TitleTop : Page
             return;
         }
         black.Owner.ActiveSelf = true;
-        PostEvent(AutoLoginEvent);
         uiRoot.ActiveSelf = false;
     }
 

@@ -12,10 +12,10 @@ public sealed class TitlePages : Screens
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
-            .Text("HOST", "You host. Your friends join with\n{0}").Text("CHANGE_HOST", "Stop hosting")
-            .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
-            .Text("LAST", "You have played in a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
-            .Text("CUT_OFF", "Your friend's game is still on.\nYour player there waits for you.")
+            .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_SECOND", "Stop hosting")
+            .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("GUEST_SECOND", "Start your own game")
+            .Text("FRIEND", "Your friend's game is still on.\nYour player there waits for you.").Text("FRIEND_FIRST", "Back to your friend").Text("FRIEND_SECOND", "Start your own game")
+            .Text("OWN", "You have played in a friend's game.\nYour player there waits for you.").Text("OWN_FIRST", "Start your own game").Text("OWN_SECOND", "Back to your friend's game")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
@@ -65,11 +65,10 @@ public sealed class TitlePages : Screens
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
-        Area own = under.Inside("OwnFirst"), friend = under.Inside("FriendFirst");
-        (title.go_OwnFirst, title.go_FriendFirst) = (own.Object, friend.Object);
-        own.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
-        friend.Button("Back to your friend", TitleTop.ChangeGameEvent, 64, 560, 352, size: ButtonSize.Large, pin: Pin.BottomLeft);
-        friend.Button("Start your own game", TitleTop.AutoLoginEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        title.go_Start = under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft).Owner;
+        title.btn_FirstGame = under.Button("FirstGame", "", 64, 560, 352, size: ButtonSize.Large, pin: Pin.BottomLeft);
+        title.btn_SecondGame = under.Button("SecondGame", "", 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        (title.txt_FirstGame, title.txt_SecondGame) = (title.btn_FirstGame.Label(), title.btn_SecondGame.Label());
         // Two rows, since one would reach across the player on the beach.
         var more = under.Add("More", 440, 546, 360, 108, Pin.BottomLeft);
         var rows = more.Add<LayoutColumn>();
@@ -82,8 +81,6 @@ public sealed class TitlePages : Screens
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
         title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, lines: 2);
-        var change = own.Button("ChangeGame", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
-        (title.go_ChangeGame, title.txt_ChangeGame) = (change.Owner, change.Label());
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
@@ -146,7 +143,7 @@ public sealed class TitlePages : Screens
         var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The others enter the invitation\nthat the host then sees on his first screen.", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("The others enter the invitation that the host then sees\non his first screen. You all meet under \"Rooms\".", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 308, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);

@@ -177,6 +177,21 @@ public sealed class TitleTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, false, "Start your own game", TitleTop.AutoLoginEvent)]
+    [InlineData(false, true, "Back to your friend", TitleTop.ChangeGameEvent)]
+    [InlineData(true, false, "Start your own game", TitleTop.ChangeGameEvent)]
+    public void TheLargeButtonLeadsToAFriendOnlyWhileHisGameIsOn(bool isGuest, bool isOn, string label, string sends)
+    {
+        Settings.StartAgain = static (_, _) => { };
+        Settings.LastInvitation = "10.0.0.2/ABC";
+        Settings.IsFriendsGameOn = isOn;
+        if (isGuest) Settings.AskHost = static () => [];
+        Reach("TitleTop");
+        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
+        Assert.Equal((label, sends), (title.txt_FirstGame.Content, title.btn_FirstGame.clickEventName));
+    }
+
     [Fact]
     public void AnAccountMovesToAnotherDevice()
     {
@@ -269,7 +284,7 @@ public sealed class TitleTests : IDisposable
         Assert.False(title.go_TosAndPolicyRoot.ActiveSelf);
         Assert.Equal(1, title.cvs_Under.Alpha);
         Back();
-        Until(() => TopPage == "SystemYesNo" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
+        Until(() => TopPage == "SystemQuit" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
         Back();
         Until(() => TopPage == "TitleTop", "the title");
         Assert.False(Runtime.IsQuitting);

@@ -76,10 +76,10 @@ public sealed class BrokenMatchTests : IDisposable
             // Nothing else happens, however long the way back takes.
             game.Rooms.Rules = quick with { Length = 9999, LongestAbsence = 9999, Departure = 9999, DownTime = moment == Moment.Dead ? 1 : 9999 };
             Go(moment);
+            var before = InGameTop.current;
             Cut();
-            Answer("SystemMessage", PageEvent.Ok);
-            Answer("SystemYesNo", PageEvent.Yes); // his crew waits: that is the first thing that he is asked
-            Until(() => InGameTop.current is { isReady: true }, "the match");
+            Answer("SystemMessage", PageEvent.Ok); // nothing else keeps him from his crew
+            Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
             Reach("InGameTop");
             Until(static () => InGameTop.current.tw_StartDirectionTween.Get<CanvasGroup>().Alpha == 1, "the controls");
