@@ -56,7 +56,7 @@ public partial class InGameTop
         if (dead == self)
         {
             if (IsDeadCauseByPlayer(dead) && dead.lastAttackerId == dead.id) return;
-            txt_DeadCause.Content = GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(dead));
+            txt_DeadCause.Content = GetOwnCause();
             deadCameraDirectionStep = Run(DeadDirection());
         }
         else
@@ -67,6 +67,8 @@ public partial class InGameTop
         dead.showDeadCause = true;
         tw_NoticeDeadCauseTween.PlayTweens();
     }
+
+    private string GetOwnCause() => GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(self));
 
     private static bool IsDeadCauseByPlayer(PlayerManager.PlayerInfo dead) => dead.lastAttackerType == DamageCauseType.Player;
 

@@ -281,6 +281,10 @@ public partial class WholeMatchTests
         Assert.Equal($"You struck down {Name(crew[1])}", Notice());
         Hud.ui_stampList.Initialize(); // as for a player who returns
         Assert.Equal(crew.Skip(2).Select(static player => player.id), Accusable());
+        Fall(Self, crew[2].id);
+        Assert.Equal($"Struck down by {Name(crew[2])}", Notice());
+        InGameManager.instance.noticeRecvDeathSkill(); // the skill is told in a packet of its own
+        Assert.Equal($"Killed at once by {Name(crew[2])}'s reaper", Notice());
 
         static void Fall(PlayerManager.PlayerInfo player, int killer)
         {
