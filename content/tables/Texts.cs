@@ -152,7 +152,7 @@ internal static class Texts
         new("QuestProgress", 2, "Escaped!"),
         new("QuestProgress", 3, "Nobody escapes"),
         new("QuestProgressPsychopath", 0, "Stop the raft"),
-        new("QuestProgressPsychopath", 1, "Keep them off the raft"),
+        new("QuestProgressPsychopath", 1, "Keep them ashore"),
         new("QuestProgressPsychopath", 2, "They escaped!"),
         new("QuestProgressPsychopath", 3, "Nobody escapes"),
         new("StatusText", (int)PlayerStateMask.Weakness, "Weakened"),
