@@ -18,6 +18,7 @@ public static class ScreenRoads
         ("terms", [TitleTop.AutoLoginEvent, TitleTop.ShowTosEvent]),
         ("privacy", [TitleTop.AutoLoginEvent, TitleTop.ShowPrivacyPolicyEvent]),
         ("", [TitleTop.ToAccountInheritBeforeEvent]),
+        ("", [TitleTop.ToTogetherEvent]),
         ("cache", [TitleTop.CacheClearEvent]),
     ];
 
@@ -101,7 +102,10 @@ public static class ScreenRoads
 
     /// <summary>Pages that can be opened from those on the way home.</summary>
     public static readonly (string Page, string Event)[] Beside =
-        [("InGameResult", InGameResult.ToDetailEvent), ("UserLevelUp", UserLevelUp.ToLevelupRewardEvent)];
+    [
+        ("InGameResult", InGameResult.ToDetailEvent), ("UserLevelUp", UserLevelUp.ToLevelupRewardEvent),
+        ("InGameResultBeginnerSupport", InGameResultBeginnerSupport.InGameHelpCapsuleEvent),
+    ];
 
     /// <summary>Dialogs that only open when something goes wrong.</summary>
     public static readonly (string Name, Action Open)[] Errors =
@@ -128,12 +132,20 @@ public static class ScreenRoads
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 
+    /// <summary>Beginners who lose again get help.</summary>
+    public static void LoseOnce(Player player, World world)
+    {
+        player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun;
+        player.Wins.Add(false);
+    }
+
     /// <summary>What a player has after some weeks.</summary>
     public static void Furnish(Player player, World world)
     {
         (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (12, 13600, TitleIds.RaftBuilder, uint.MaxValue);
         (player.User.money, player.Points.free_point) = (4820, 64);
         (player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist);
+        (player.WeekPoints, player.LastWeekPoints, player.IsWeekRewardDue) = (3300, 20000, true);
         player.Wins.AddRange(Enumerable.Range(0, 20).Select(static match => match % 3 != 0));
         for (int character = CharModelIds.Nell; character <= CharModelIds.Orla; character += 2) player.GiveModel(character);
         foreach (var model in player.Models.Take(4)) model.is_new = 0;

@@ -1,4 +1,6 @@
+using Servers;
 using Servers.Matches;
+using Servers.Players;
 using static Harness.GameWorld;
 
 namespace Harness;
@@ -37,23 +39,26 @@ public sealed class ScreenWalk : IDisposable
     {
         int[] sides = [.. size.Split('x').Select(int.Parse)];
         Window.Open("Screens", sides[0], sides[1], offscreen: true);
+        Settings.StartAgain = static (_, _) => { }; // the title offers games with friends
         using var walk = new ScreenWalk(folder);
+        var shortMatch = MatchRules.Default with { Length = 80 };
         walk.Start();
         walk.Visit("HomeTop", ScreenRoads.FromFirstHome);
-        walk.ReturnLater();
+        walk.Change(ScreenRoads.LoseOnce);
+        walk.Play("lost", shortMatch);
+        walk.Change(ScreenRoads.Furnish);
+        walk.Return();
         walk.Visit("HomeTop", ScreenRoads.FromHome);
         foreach (var (name, open) in ScreenRoads.Errors)
         {
             open();
             walk.Photograph(name);
-            Return("HomeTop");
+            GoBack("HomeTop");
         }
-        // The raft gets points enough for a sure escape, or too little time.
+        // With so many points for each piece the crew surely escapes.
         walk.game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = PlanStage(static plan => plan with { RepairWorth = 3 }) };
-        walk.Play("escaped");
-        walk.game.Rooms.Rules = MatchRules.Default with { Length = 80 };
-        walk.Play("lost");
-        walk.Play("psychopath", isPsychopath: true);
+        walk.Play("escaped", MatchRules.Default);
+        walk.Play("psychopath", shortMatch, isPsychopath: true);
     }
 
     public void Dispose() => game.Dispose();
@@ -70,10 +75,15 @@ public sealed class ScreenWalk : IDisposable
         WalkHome("first");
     }
 
-    /// <summary>The player comes back when he has been there for a while.</summary>
-    private void ReturnLater()
+    /// <summary>Changes what the servers know about the player.</summary>
+    private void Change(Action<Player, World> change)
     {
-        lock (Servers.Program.Work) ScreenRoads.Furnish(game.World.Players[UserManager.instance.userId], game.World);
+        lock (Servers.Program.Work) change(game.World.Players[UserManager.instance.userId], game.World);
+    }
+
+    /// <summary>The player starts the program again.</summary>
+    private void Return()
+    {
         game.Start();
         Reach("TitleTop");
         GameWorld.Tap(TitleTop.AutoLoginEvent);
@@ -90,12 +100,12 @@ public sealed class ScreenWalk : IDisposable
                 TopContext.SendEvent(press.Event, press.Id);
             }
             Photograph(name);
-            Return(from);
+            GoBack(from);
         }
     }
 
     /// <summary>Opens a page afresh, with nothing above it.</summary>
-    private static void Return(string page)
+    private static void GoBack(string page)
     {
         var closing = PageManager.instance.Run(PageManager.instance.CloseDialogs());
         Until(() => closing.IsDone, "the end of all dialogs");
@@ -134,8 +144,9 @@ public sealed class ScreenWalk : IDisposable
     }
 
     /// <summary>A whole match, and what comes after it.</summary>
-    private void Play(string name, bool isPsychopath = false)
+    private void Play(string name, MatchRules rules, bool isPsychopath = false)
     {
+        game.Rooms.Rules = rules;
         EnterRoom();
         Sail(isPsychopath);
         Photograph(name, rest: 1);

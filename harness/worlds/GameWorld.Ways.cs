@@ -84,7 +84,7 @@ public sealed partial class GameWorld
         }
         string closes = TopPage switch
         {
-            "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => Page.ToBackEvent,
+            "TutorialTips" or "HomeLoginBonus" or "RecvRankingReward" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => Page.ToBackEvent,
             "InGameResult" => InGameResult.ToNextEvent,
             "InGameResultReward" => InGameResultReward.ToHomeEvent,
             "TitleTop" => TitleTop.AutoLoginEvent,
