@@ -84,6 +84,8 @@ public sealed partial class WholeMatchTests : IDisposable
         AwaitControls();
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        var ring = SceneObject.Find("Delivery").Get<DeliveryMark>().ring;
+        Assert.False(ring.Enabled);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -93,6 +95,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
+        Assert.True(ring.Enabled); // it shows him where
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The ring on the ground before the raft, seen while the player carries pieces for it.</summary>
+/// <summary>The ring on the ground before the raft: where the player delivers the pieces that he carries, and boards the finished raft.</summary>
 public partial class DeliveryMark : Component
 {
     [Saved] public MeshRenderer ring;
@@ -10,5 +10,8 @@ public partial class DeliveryMark : Component
         && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft
         && (!TutorialSetup.isValid || TutorialSetup.instance.isDeliveryAwaited);
 
-    protected override void OnFrame() => ring.Enabled = isAwaited;
+    private static bool isBoardingAwaited => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.StandbyEscape
+        && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isDead: false, data: { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None } };
+
+    protected override void OnFrame() => ring.Enabled = isAwaited || isBoardingAwaited;
 }
