@@ -78,8 +78,8 @@ public sealed class RoomManagerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, true, 1, 3)] // beginners sail with bots, who don't let them wait
-    [InlineData(2, false, 1, 3)] // nobody is there who could come
+    [InlineData(1, true, 6, 8)] // beginners sail with bots, who only let them read
+    [InlineData(2, false, 6, 8)] // nobody is there who could come
     [InlineData(2, true, 10, 16)]
     public void ARankMatchTellsHowLongItWaits(short level, bool isSomebodyHere, double least, double most)
     {

@@ -23,6 +23,7 @@ public class PlayerTests : IDisposable
         foreach (var send in typeof(SocialsvProtoGen).GetMethods().Where(method => method.Name == "Send"))
         {
             var parameters = send.GetParameters();
+            if (parameters[2].ParameterType != typeof(RecvWarningCallback)) continue; // the short form of the same call
             string name = parameters[0].ParameterType.Name;
             open.Add(name);
             var answered = Delegate.CreateDelegate(parameters[1].ParameterType, new Answered(() => open.Remove(name)),
