@@ -97,8 +97,8 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Shelter()
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
-        shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.35f, 0)).Get<AccessIcon>();
-        WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 3, 0));
+        shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.2f, 0)).Get<AccessIcon>();
+        WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 2.7f, 0));
         return shelter;
     }
 
