@@ -8,7 +8,7 @@ internal static class RaftTemplate
     // Where players work on the raft and board it, seen from its middle.
     private static readonly Vector3 beach = new(0, 0, 2.1f);
 
-    /// <summary>A player who steps into this circle delivers his materials. A ring on the ground shows it.</summary>
+    /// <summary>A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it.</summary>
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
     private const float DeliveryRadius = 2.4f;
 
@@ -51,6 +51,7 @@ internal static class RaftTemplate
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
         raft.icon_AccessIcon = sign.Get<AccessIcon>();
+        raft.icon_AccessIcon.SetShowGuide(QuestProgress.StandbyEscape);
 
         // Trodden sand that stays visible in all states of the raft.
         var trodden = FacilityTemplates.AddChild(raft, "Trodden", beach);

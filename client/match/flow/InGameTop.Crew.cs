@@ -67,8 +67,7 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        bool isCalled = self is { isDead: false, data: { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None } };
-        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(isCalled ? "RaftCalls" : "RaftSails", seconds.ToString());
+        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(self is { isCalledAboard: true } ? "RaftCalls" : "RaftSails", seconds.ToString());
         // The last seconds of the match are heard anyway.
         if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }

@@ -84,6 +84,7 @@ public sealed partial class WholeMatchTests : IDisposable
         AwaitControls();
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Wait(0.1f);
         var ring = SceneObject.Find("Delivery").Get<DeliveryMark>().ring;
         Assert.False(ring.Enabled);
 
@@ -97,6 +98,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(1);
         Assert.True(ring.Enabled); // it shows him where
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
+        Assert.True(ring.Enabled); // it shows where to get aboard
         Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         var use = MatchKeys.Get(MatchAction.Use);

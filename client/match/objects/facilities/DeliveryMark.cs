@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The ring on the ground before the raft: where the player delivers the pieces that he carries, and boards the finished raft.</summary>
+/// <summary>The ring on the ground before the raft. It shows where the player brings his pieces, and later where he gets aboard.</summary>
 public partial class DeliveryMark : Component
 {
     [Saved] public MeshRenderer ring;
@@ -10,8 +10,5 @@ public partial class DeliveryMark : Component
         && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft
         && (!TutorialSetup.isValid || TutorialSetup.instance.isDeliveryAwaited);
 
-    private static bool isBoardingAwaited => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.StandbyEscape
-        && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isDead: false, data: { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None } };
-
-    protected override void OnFrame() => ring.Enabled = isAwaited || isBoardingAwaited;
+    protected override void OnFrame() => ring.Enabled = isAwaited || PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isCalledAboard: true };
 }

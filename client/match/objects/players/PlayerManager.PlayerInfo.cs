@@ -45,6 +45,10 @@ public partial class PlayerManager
         /// <summary>Nobody can accuse a player who is away or dead, although his body may still be there.</summary>
         public bool isAccusable => !isAway && !isDead;
 
+        /// <summary>A drifter who still has to get on the finished raft.</summary>
+        public bool isCalledAboard => !isDead && data is { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None }
+            && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.StandbyEscape;
+
         public int modelId => chara != null ? chara.modelId : 0;
 
         public NamePlate GetNamePlate() => controller != null ? controller.namePlate : null;
