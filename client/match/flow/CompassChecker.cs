@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sits on an object of the stage. The compass points to it while the camera doesn't see it.</summary>
+/// <summary>Sits on an object of the stage. The compass points to it while the camera doesn't see it, or only from afar.</summary>
 public partial class CompassChecker : Component
 {
     /// <summary>Also the index of the mark's icon.</summary>
@@ -17,6 +17,9 @@ public partial class CompassChecker : Component
 
     /// <summary>The mark disappears together with the object.</summary>
     [Saved] public bool isHideOnDisable;
+
+    // From further away, in metres along the ground, nobody finds a thing behind trees and rocks.
+    private const float sight = 30;
 
     // Seen in this picture, and in the one before
     private bool _isRenderNow = true, _isRenderOld = true;
@@ -42,7 +45,8 @@ public partial class CompassChecker : Component
 
     protected override void OnBeforeRender(Camera camera)
     {
-        if (camera.Owner.Tag == "MainCamera") OnSeen();
+        var way = Transform.Position - camera.Transform.Position;
+        if (camera.Owner.Tag == "MainCamera" && new Vector2(way.X, way.Z).Length() < sight) OnSeen();
     }
 
     protected override void OnFrame()

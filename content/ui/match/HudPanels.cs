@@ -130,6 +130,7 @@ public static class HudPanels
     public static void Compass(Area page, InGameTop hud)
     {
         hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Narrow(184, 128, 724, 500, Pin.Fill).Transform;
+        hud.rt_CompassRoot.Add<CompassArea>();
         var refuge = page.Inside("Refuge");
         var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
         sign.Add<HudPlate>().isMark = true;

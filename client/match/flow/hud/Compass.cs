@@ -17,6 +17,9 @@ public partial class Compass : Component
     /// </summary>
     [Saved] public Vector2 controls = new(1, 0);
 
+    /// <summary>On an upright part of the edge.</summary>
+    public bool isOnSide => recttrans.AnchorMin.X is 0 or 1 || recttrans.AnchorMin.X == controls.X;
+
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
