@@ -17,12 +17,23 @@ public sealed partial class CapsuleDetail : Page
 
     private int slotIndex = -1;
 
+    /// <summary>Only the first capsule comes along to a match, and the help capsule, which has a slot of its own.</summary>
+    private bool isWaiting
+    {
+        get
+        {
+            for (int slot = 0; slot < slotIndex && slotIndex < CapsuleIcon.HELP_CAPSULE_INDEX; slot++)
+                if (UserManager.instance.GetCapsuleID(slot) > 0) return true;
+            return false;
+        }
+    }
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         slotIndex = ev?.id ?? -1;
         var capsule = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(slotIndex));
         txt_CapsuleName.Content = capsule.isValid ? capsule.name : "";
-        txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString("HowToUse")}" : "";
+        txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString(isWaiting ? "ComesLater" : "HowToUse")}" : "";
         txt_SellCommentText.Content = GetString("STR_SellCommentText");
         txt_SellValue.Content = Amount.Text(UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0);
         if (capsule.isValid) TextureUtility.LoadCapsuleIcon(loader, capsule.iconid, ShowIcon);
