@@ -20,7 +20,8 @@ public sealed class MatchRewardPage : Screens
             .Text("STR_DONT_ADS_PUSH", "Home already?\n\nA short film would bring you more experience for this match.").Text("Stay", "Stay");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
-            .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");
+            .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule")
+            .Text("Drawn", "Yours").Text("Missed", "Not this time");
     }
 
     private static void Draw(Area page, InGameResultReward reward)
@@ -191,6 +192,7 @@ public sealed class MatchRewardPage : Screens
         monitor.clearColor = Color.Clear;
         monitor.positionY = 0.62f;
         monitor.fieldOfView = 18;
+        item.txt_Outcome = cell.Text("", Styles.Label, 8, 16, CellWidth - 16, UIColors.Gold, TextAnchor.UpperCenter, name: "Outcome");
         item.txt_NameText = cell.Text("", Styles.Name, 8, 248, CellWidth - 16, align: TextAnchor.UpperCenter, name: "Name");
         return item;
     }

@@ -127,7 +127,10 @@ public sealed partial class InGameHelpRewardDirection : Page
             NextIndex(finalFocusIndex);
             GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
             for (int i = 0; i < listItemCount; i++)
+            {
+                items[i].txt_Outcome.Content = GetString(i == finalFocusIndex ? "Drawn" : "Missed");
                 if (i != finalFocusIndex) items[i].group.Alpha = MissedAlpha;
+            }
             if (isAvatar) ShowCharacter();
             else txt_CapsuleDetail.Enabled = true;
         }

@@ -8,6 +8,9 @@ public sealed partial class InGameHelpRewardDirectionItem : Component
     [Saved] public TextEx txt_NameText;
     [Saved] public CanvasGroup group;
 
+    /// <summary>Says after the draw whether the player gets it.</summary>
+    [Saved] public TextEx txt_Outcome;
+
     public void Initialize(InGameHelpRewardDirection page, int index)
     {
         int id = page.GetRewardID(index);
