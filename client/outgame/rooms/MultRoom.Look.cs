@@ -12,7 +12,7 @@ public partial class MultRoom
 
     // Who may come, the island, and what the owner tells the others
     [Saved] public TextEx txt_Entrance, txt_Island, txt_Comment;
-    [Saved] public SceneObject go_Facts, go_Island, go_Comment;
+    [Saved] public SceneObject go_Facts, go_Entrance, go_Island, go_Comment;
 
     // Parts for rank matches only, and parts for the players' own rooms only
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
@@ -87,6 +87,7 @@ public partial class MultRoom
         btn_SailNow.Interactable = FindSelf() is { readyFlag: false };
         UpdateMatchingWaitTime();
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
+        go_Entrance.ActiveSelf = !OtherGame.MayHost; // "Anyone may join" would be wrong beside that
         go_Invitation.ActiveSelf = Settings.Invitation != "";
         txt_Invitation.Content = Settings.Invitation;
         int number = RoomManager.instance.roomPassword;

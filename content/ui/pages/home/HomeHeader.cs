@@ -80,7 +80,7 @@ internal static class HomeHeader
         home.go_PopUpMenu = menu.Object;
         Entry(menu, 0, "mail", "News", HomeTop.ToInfoEvent);
         Entry(menu, 1, "help", "How to play", HomeTop.ToHelpEvent);
-        Entry(menu, 2, "spark", "Characters", HomeTop.ToCharaStatusTipsEvent);
+        Entry(menu, 2, "spark", "About characters", HomeTop.ToCharaStatusTipsEvent);
         Entry(menu, 3, "pencil", "Change name", HomeTop.ToChangeNameEvent);
         Entry(menu, 4, "gear", "Settings", HomeTop.ToConfigEvent);
         Entry(menu, 5, "power", "Quit", HomeTop.QuitEvent);

@@ -25,7 +25,7 @@ public sealed class IslandPage : Screens
             .Text("STR_REMAIN_HOURS", "{0}:{1}:{2}");
         foreach (var (condition, text) in new[]
         {
-            (FreeMaterialCollection, "Gather {0} things"), (WoodMaterialCollection, "Gather {0} wood"), (StoneMaterialCollection, "Gather {0} stone"),
+            (FreeMaterialCollection, "Gather {0} things"), (WoodMaterialCollection, "Gather {0} wood"), (StoneMaterialCollection, "Gather {0} stones"),
             (MachineMaterialCollection, "Gather {0} parts"), (IngamePlay, "Play {0} matches"), (SelfEscape, "Escape {0} times"),
             (AllMemberEscape, "All escape {0} times"), (ScoreOrMore, "Earn {0} points"), (MvpAcquired, "Be the MVP"), (StopDrifters, "Stop {0} drifters"),
         }) page.Text($"condition_{condition}", text);

@@ -65,7 +65,7 @@ public sealed class RoomPage : Screens
         var facts = part.Add("Facts", 24, 176, 381, 190, Pin.Top | Pin.Across);
         facts.Add<LayoutColumn>().Spacing = 16;
         room.go_Facts = facts.Object;
-        (_, room.txt_Entrance) = Fact(facts, "door");
+        (room.go_Entrance, room.txt_Entrance) = Fact(facts, "door");
         (room.go_Island, room.txt_Island) = Fact(facts, "island");
         Fact(facts, "mask", "5 minutes. One of you hunts.");
         (room.go_Comment, room.txt_Comment) = Fact(facts, "bubble", lines: 3);
