@@ -98,7 +98,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(1);
         Assert.True(ring.Enabled); // it shows him where
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
-        Assert.True(ring.Enabled); // it shows where to get aboard
         Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         var use = MatchKeys.Get(MatchAction.Use);
