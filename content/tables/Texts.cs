@@ -136,7 +136,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 12, "Hold the button to shoot ahead."),
         new("ExceptionDisplayComment", 13, "Craft the parcel open: there is cloth in it."),
         new("ExceptionDisplayComment", 14, "Your arrow hit {0}."),
-        new("ExceptionDisplayComment", 15, "Used as soon as you need all of it."),
+        new("ExceptionDisplayComment", 15, "It heals you by itself when you need it."),
         new("ExceptionDisplayComment", 16, "This skill works only while you lie down."),
         new("ExceptionDisplayComment", 17, "This skill works only while you stand."),
         new("ExceptionDisplayComment", 18, "Capsules work only while you stand."),

@@ -97,6 +97,7 @@ public partial class InGameManager
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
         GimmickManager.instance.HideSmoke();
+        EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
     }

@@ -27,7 +27,7 @@ public sealed class LoginBonusPage : Screens
         bonus.txt_TimeLimit = limit.Text("", Styles.Label, 140, 0, 160, UIColors.Sand, TextAnchor.UpperRight);
         // What the tick on a day means
         panel.Medallion("check", 0, 580, 36, 22, UIColors.Moss, UIColors.Ink, Pin.BottomLeft);
-        panel.Text("This gift is in your presents. Take it there.", Styles.Label, 48, 586, 480, pin: Pin.BottomLeft).Shadowed();
+        panel.Text("Today's gift is yours. It lies in your presents.", Styles.Label, 48, 586, 480, pin: Pin.BottomLeft).Shadowed();
         panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 650, 566, 264, pin: Pin.BottomRight);
         bonus.rewardLineRoots = [Line(panel, 33), Line(panel, 283)];
         bonus.rewardPrefab = Day();
