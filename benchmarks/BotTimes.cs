@@ -6,7 +6,7 @@ namespace Benchmarks;
 internal sealed class BotTimes
 {
     private readonly List<Action> hooks = [];
-    private readonly List<double> times = [];
+    private readonly List<double> times = new(MatchRun.Seconds * Runtime.FramesPerSecond);
     private long garbage;
 
     public BotTimes()

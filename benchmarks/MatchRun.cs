@@ -11,7 +11,7 @@ namespace Benchmarks;
 /// </summary>
 internal static class MatchRun
 {
-    private const int Seconds = 60;
+    public const int Seconds = 60;
 
     public static void Measure(bool isDrawn)
     {

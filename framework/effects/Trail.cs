@@ -131,10 +131,23 @@ public partial class Trail : QuollComponent
         ObjectPool<Mesh>.Release(ref mesh);
     }
 
-    private static bool Varies(Curve curve) => curve.Keys.Length > 1 && Array.Exists(curve.Keys, key => key.Value != curve.Keys[0].Value);
+    // Loops, since each swing of a blade asks and Array.Exists would leave garbage.
 
-    private static bool Varies(Gradient gradient) => Array.Exists(gradient.Alphas, key => key.Alpha != gradient.Alphas[0].Alpha)
-        || Array.Exists(gradient.Colors, key => key.Color != gradient.Colors[0].Color);
+    private static bool Varies(Curve curve)
+    {
+        foreach (var key in curve.Keys)
+            if (key.Value != curve.Keys[0].Value) return true;
+        return false;
+    }
+
+    private static bool Varies(Gradient gradient)
+    {
+        foreach (var key in gradient.Alphas)
+            if (key.Alpha != gradient.Alphas[0].Alpha) return true;
+        foreach (var key in gradient.Colors)
+            if (key.Color != gradient.Colors[0].Color) return true;
+        return false;
+    }
 
     /// <summary>Where the object was, and since when it is no longer there.</summary>
     private struct TrailPoint

@@ -18,7 +18,7 @@ public partial class FieldMsgPackGen
     public partial class ItemUpdateNotice
     {
         public ItemUpdateType update_type;
-        public List<GroundItem> ground_item_list;
+        [ReusedRecords] public List<GroundItem> ground_item_list;
     }
 
     [Packet(502, PacketType.Notice)]

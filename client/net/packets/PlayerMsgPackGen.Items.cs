@@ -66,9 +66,9 @@ public partial class PlayerMsgPackGen
     [Packet(365, PacketType.Notice)]
     public partial class InventoryUpdateNotice
     {
-        public List<IngameMsgPackGen.InventoryItem> inventory;
+        [ReusedRecords] public List<IngameMsgPackGen.InventoryItem> inventory;
         public IngameMsgPackGen.InventoryItem equip_inventory;
-        public List<IngameMsgPackGen.InventoryItem> capsule_inventory;
+        [ReusedRecords] public List<IngameMsgPackGen.InventoryItem> capsule_inventory;
         public int bot_userid;
     }
 

@@ -49,11 +49,12 @@ public partial class BlinkScript : Component
 
     private IEnumerator Blink()
     {
+        Wait open = Wait.Seconds(blinkPause), closed = Wait.Seconds(ClosedTime);
         while (!canNotBlink)
         {
-            yield return Wait.Seconds(blinkPause);
+            yield return open;
             blinking = true;
-            yield return Wait.Seconds(ClosedTime);
+            yield return closed;
             blinking = false;
             yield return null;
         }

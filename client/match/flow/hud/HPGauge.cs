@@ -46,7 +46,7 @@ public partial class HPGauge : Component
         {
             barTween = bar;
             if (defaultDirectionTime < 0) defaultDirectionTime = bar.duration;
-            bar.onUpdate = DrawBar;
+            bar.onUpdate ??= DrawBar;
         }
         imp_GaugeBG.progress = now / max;
         if (isAlwaysVisible) Register();

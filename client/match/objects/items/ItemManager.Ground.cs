@@ -50,12 +50,7 @@ public partial class ItemManager
             Show(kept.Get<FieldItemObject>(), uniqid, itemid, x, z);
             return;
         }
-        InstantiateManager.Request(this, GetOriginalItemModel(itemid), () =>
-        {
-            var made = InstantiateManager.current.instantiatedSceneObject;
-            if (fieldItemUniqIdMap.ContainsKey(uniqid)) Show(made.Add<FieldItemObject>(), uniqid, itemid, x, z);
-            else Destroy(made);
-        }, _transform);
+        MakeFieldItem(uniqid, itemid, x, z);
     }
 
     public void DeleteFieldItem(int uniqid)
@@ -79,6 +74,13 @@ public partial class ItemManager
     {
         for (int i = 0; i < fieldItems.list.count; i++) action(fieldItems.list.datas[i].value);
     }
+
+    private void MakeFieldItem(int uniqid, int itemid, float x, float z) => InstantiateManager.Request(this, GetOriginalItemModel(itemid), () =>
+    {
+        var made = InstantiateManager.current.instantiatedSceneObject;
+        if (fieldItemUniqIdMap.ContainsKey(uniqid)) Show(made.Add<FieldItemObject>(), uniqid, itemid, x, z);
+        else Destroy(made);
+    }, _transform);
 
     private IEnumerator Prepare(int itemid, SceneObject model)
     {
