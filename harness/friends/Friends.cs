@@ -37,14 +37,15 @@ public static class Friends
 
     public static void Join(Action<string> tell)
     {
-        GameWorld.BeginAtHome(GuestName);
+        GameWorld.BeginAtHome(GuestName, isRemote: true);
         for (int match = 1; match <= Matches; match++)
         {
             if (match == 1) EnterHostsRoom();
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
-                ComeBack();
+                Cut();
+                GameWorld.Answer("SystemYesNo", PageEvent.Yes); // whether he comes along
                 GameWorld.Reach("MultRoom");
                 tell("He is back in the room.");
             }
@@ -54,8 +55,9 @@ public static class Friends
             if (match == 1)
             {
                 GameWorld.Reach("InGameTop");
-                ComeBack();
-                GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the same battle");
+                var before = InGameTop.current;
+                Cut();
+                GameWorld.Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the same battle");
                 tell("He is back in the match.");
             }
             AwaitResult(tell, match);
@@ -85,8 +87,8 @@ public static class Friends
         return -1;
     }
 
-    /// <summary>Cuts the guest's connection. He is told, and returns to his crew.</summary>
-    private static void ComeBack()
+    /// <summary>Cuts the guest's connection. He is told, and logs in again.</summary>
+    private static void Cut()
     {
         ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
         GameWorld.Answer("SystemMessage", PageEvent.Ok);

@@ -99,9 +99,11 @@ public sealed partial class GameWorld
     }
 
     /// <summary>A new player, from the first start to his home.</summary>
-    public static void BeginAtHome(string name = "Marisol")
+    /// <param name="isRemote">The servers are on another machine, so he is asked before the download.</param>
+    public static void BeginAtHome(string name = "Marisol", bool isRemote = false)
     {
         Begin();
+        if (isRemote) Answer("SystemMessage", PageEvent.Ok);
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);
