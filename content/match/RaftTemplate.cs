@@ -51,7 +51,6 @@ internal static class RaftTemplate
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
         raft.icon_AccessIcon = sign.Get<AccessIcon>();
-        raft.icon_AccessIcon.SetShowGuide(QuestProgress.StandbyEscape);
 
         // Trodden sand that stays visible in all states of the raft.
         var trodden = FacilityTemplates.AddChild(raft, "Trodden", beach);
