@@ -117,6 +117,21 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal(before.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
     }
 
+    /// <summary>Somebody stands ahead, where only a weapon reaches.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFistTurnsToWhomItReaches(bool hadWeapon)
+    {
+        if (hadWeapon) self.chara.Equip(ItemIds.Axe);
+        self.chara.Equip(-1);
+        world.Add(12, 0, 1.2f);
+        var aside = world.Add(13, 0.62f, 0);
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(aside.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
     [Fact]
     public void ADrawnWeaponStopsAtWhatItHits()
     {

@@ -50,7 +50,7 @@ public partial class SelfController
         {
             var ahead = GetTarget(playerObject._forward, weaponReach);
             // He steps up to things, but not to somebody whom his fist doesn't reach.
-            if (ahead is CharacterObject && playerObject.attackType == PlayerObject.AttackType.EmptyHand) ahead = GetTarget(playerObject._forward, 0);
+            if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
             aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
             else if (ahead is FacilityObject) direction = FindOpponent();

@@ -113,7 +113,7 @@ public partial class PlayerObject
 
     public void ActPlaySelectSlotEnd()
     {
-        if (attackType == AttackType.EmptyHand || equipmentId <= 0)
+        if (hasBareHands)
         {
             ActWithHands(originalJobType == AvatarJobType.Fighter ? CharacterObject.MotionHashs.fighter_attack : CharacterObject.MotionHashs.attack);
             return;

@@ -38,6 +38,9 @@ public partial class PlayerObject : CharacterObject
 
     public PlayerObject.AttackType attackType => equipCtrl != null ? equipCtrl.attackType : AttackType.EmptyHand;
 
+    /// <summary>He strikes with his fists.</summary>
+    public bool hasBareHands => attackType == AttackType.EmptyHand || equipmentId <= 0;
+
     /// <summary>Of the model that shows, which may be a disguise.</summary>
     public AvatarJobType jobType => modelData.isValid ? modelData.job_type : AvatarJobType.None;
 
