@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The enemy's requests to the server, and the server's notices about it</summary>
+// The enemy's requests to the server, and the server's notices about it
 public partial class EnemyModelBase
 {
     // From the middle of the body towards the attacker
@@ -115,6 +115,13 @@ public partial class EnemyModelBase
     private void CatchUp(Vector3 position)
     {
         if (Vector3.Distance(_position, position) > farOff) Warp(position);
+    }
+
+    // The connection outlives the match, and the next one may give the id to another enemy.
+    protected override void OnRemove()
+    {
+        if (RoomManager.isValid) RoomManager.instance.DetachHandler(enemyHandler);
+        base.OnRemove();
     }
 
     private bool CanReport => isControll && enemyHandler is not null && questProgress <= QuestProgress.StandbyEscape;
