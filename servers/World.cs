@@ -96,20 +96,27 @@ public sealed class World
     }
 
     /// <summary>Pays a player for a match that has ended for him. Called once for each match.</summary>
-    public void Settle(proto.IngameResult match, PlayerResultInfo mine)
-    {
-        if (!Players.Has(mine.userid)) return;
-        var player = Players[mine.userid];
-        new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine, rooms.Rules.Length);
-        Players.Commit();
-    }
+    public void Settle(proto.IngameResult match, PlayerResultInfo mine) =>
+        Change(mine.userid, player => new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine, rooms.Rules.Length));
 
-    // Who lets his crew down waits for a while before the next match. Coming back ends the wait.
-    private void Lock(int playerId, bool isMissing)
+    // A player who lets his crew down waits for a while before the next match. Coming back ends the wait.
+    private void Lock(int playerId, bool isMissing) =>
+        Change(playerId, player => player.SetStat(Constants.user_stat_rank_match_entry_restrict, isMissing ? 1 : 0, Text(Now)));
+
+    // The switch --room opens rooms for users without an account.
+    private void Change(int playerId, Action<Player> change)
     {
         if (!Players.Has(playerId)) return;
-        Players[playerId].SetStat(Constants.user_stat_rank_match_entry_restrict, isMissing ? 1 : 0, Text(Now));
-        Players.Commit();
+        try
+        {
+            change(Players[playerId]);
+            Players.Commit();
+        }
+        catch
+        {
+            Players.Rollback();
+            throw;
+        }
     }
 
     public DateTime Now => Clock();
