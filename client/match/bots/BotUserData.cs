@@ -3,12 +3,10 @@ namespace Game;
 /// <summary>What a bot carries. Its character decides how much.</summary>
 public class BotUserData : Inventory
 {
-    private const int extraPockets = 2;
-
     public BotUserData(int modelId)
     {
         modelID = modelId;
         var model = modelId > 0 ? CharModelContainer.instance.Get(modelId) : default;
-        if (model.isValid) UpdateInventoryLimit(model.inventory_slot + extraPockets);
+        if (model.isValid) UpdateInventoryLimit(model.inventory_slot + Limits.ExtraPockets);
     }
 }

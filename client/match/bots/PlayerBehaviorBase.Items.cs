@@ -79,14 +79,8 @@ public partial class PlayerBehaviorBase
         var weapon = botUserData.weapon;
         if (weapon.empty) return true;
         var held = EquipmentContainer.instance.Get(weapon.id);
-        return held.isValid && !IsSpecialtyWeapon(held) && held.atk < found.atk;
-    }
-
-    /// <summary>The bot's character is good at weapons of this type.</summary>
-    private bool IsSpecialtyWeapon(EquipmentContainer.Access weapon)
-    {
-        if (!weapon.isValid || !modelTable.isValid || weapon.type == EquipmentType.None) return false;
-        var job = AvatarJobContainer.instance.Get(modelTable.job_type);
-        return job.isValid && (weapon.type == job.equipType1 || weapon.type == job.equipType2 || weapon.type == job.equipType3);
+        if (!held.isValid || held.atk >= found.atk) return false;
+        // A bot keeps the favourite weapon of its job.
+        return !modelTable.isValid || !AvatarJobContainer.instance.Get(modelTable.job_type).Favours(held.type);
     }
 }

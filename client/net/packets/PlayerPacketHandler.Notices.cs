@@ -5,8 +5,6 @@ namespace Game;
 // What the server says about this handler's player, or about a bot that it names.
 public partial class PlayerPacketHandler
 {
-    private const int ItemSlots = 8;
-
     // A refused request changes nothing, but who waits for the answer must hear of it.
     protected override bool OnRecvReadyRes(Packets.ReadyRes data, bool hurry) => AnswerReady(true, data.res.code);
     protected override bool OnRecvReadyNotice(Packets.ReadyNotice data, bool hurry) => SetReady(data.userid, true);
@@ -181,7 +179,7 @@ public partial class PlayerPacketHandler
             match.RecvUpdateItemSlot(bot, item.slot_no, item.itemid, 1, 0);
             named |= 1u << item.slot_no;
         }
-        for (int slot = 0; slot < ItemSlots; slot++)
+        for (int slot = 0; slot < Inventory.itemSlotMax; slot++)
             if ((named & 1u << slot) == 0) match.RecvUpdateItemSlot(bot, slot, 0, 0, 0);
         bool isFull = own.IsInventoryFull();
 

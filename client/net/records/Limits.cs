@@ -17,6 +17,9 @@ public static class Limits
     /// <summary>Seconds from the start of a match to its end.</summary>
     public const int MatchLength = 300;
 
+    /// <summary>Pockets that everybody has in a match on top of those of his character.</summary>
+    public const int ExtraPockets = 2;
+
     /// <summary>After his first fall a player gets up without help when he has lain for so many seconds.</summary>
     public const int GetsUpAfter = 20;
 

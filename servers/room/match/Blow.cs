@@ -24,10 +24,8 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
     public static float SwingLength(MatchPlayer player, MatchRules rules)
     {
         var type = EquipmentContainer.instance.Get(player.Weapon) is { isValid: true } row ? row.type : None;
-        var job = AvatarJobContainer.instance.Get(player.Job);
-        bool isExpert = type != None && job.isValid && (type == job.equipType1 || type == job.equipType2 || type == job.equipType3);
         float length = type switch { Knife => rules.KnifeSwing, Hammer or Axe => rules.HeavySwing, Bow => rules.BowSwing, _ => rules.HandSwing };
-        return isExpert ? length / Limits.FavouriteSpeed : length;
+        return AvatarJobContainer.instance.Get(player.Job).Favours(type) ? length / Limits.FavouriteSpeed : length;
     }
 
     private EquipmentContainer.Access Row => EquipmentContainer.instance.Get(Weapon);

@@ -21,7 +21,7 @@ public sealed record MatchRules
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
-    public int ExtraPockets { get; init; } = 2;             // on top of the character's own
+    public int ExtraPockets { get; init; } = Limits.ExtraPockets; // on top of the character's own
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;

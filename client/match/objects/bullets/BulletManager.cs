@@ -6,9 +6,6 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     // Arrows that wait for the first archers
     private const int preparedArrows = 4;
 
-    // Bullets of players hit what players can hit.
-    private const int playerBulletLayer = 16, otherBulletLayer = 17;
-
     private readonly List<BulletObject> useBullets = new(8);
     private readonly Dictionary<string, BulletData> datas = new();
     private AssetLoader loader;
@@ -101,7 +98,7 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
         Action<BulletObject> onComplete)
     {
         var bullet = CreateBullet(data, position, rotation, uniqID, userID, shooter, onComplete);
-        bullet.Owner.Layer = shooter is PlayerObject ? playerBulletLayer : otherBulletLayer;
+        bullet.Owner.Layer = shooter is PlayerObject ? MatchLayers.PlayerAttack : MatchLayers.EnemyAttack;
     }
 
     private BulletObject Make()

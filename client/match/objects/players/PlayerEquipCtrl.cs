@@ -48,7 +48,7 @@ public partial class PlayerEquipCtrl : Component
         if (_selectEquip.isValid) attackType = _selectEquip.motion;
         int request = attachCount;
         InstantiateManager.Request(this, ItemManager.instance.GetOriginalItemModel(itemId), () => OnModel(request), attach);
-        isSpecialtyWeapon = IsSpecialty(jobType);
+        isSpecialtyWeapon = AvatarJobContainer.instance.Get(jobType).Favours(equipType);
         if (isSpecialtyWeapon) ShowGlow();
     }
 
@@ -90,12 +90,6 @@ public partial class PlayerEquipCtrl : Component
             if (stealth) PlayerManager.ChangeMaterial(attachModelRenderers[i], material);
             else attachModelRenderers[i].SharedMaterials = defaultMaterials.datas[i];
         ShowAttachEffect(isSpecialtyWeapon);
-    }
-
-    private bool IsSpecialty(AvatarJobType jobType)
-    {
-        var job = AvatarJobContainer.instance.Get(jobType);
-        return job.isValid && equipType != EquipmentType.None && (equipType == job.equipType1 || equipType == job.equipType2 || equipType == job.equipType3);
     }
 
     private void OnModel(int request)
