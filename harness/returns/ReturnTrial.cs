@@ -30,7 +30,7 @@ public sealed class ReturnTrial : IDisposable
     public ReturnTrial(int seed, int stage, bool isPsychopath, bool isStaged = false, MatchRules rules = null, Func<StagePlan, StagePlan> plan = null)
     {
         game = new GameWorld(seed) { WaitsForAnswers = true };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [stage] = GameWorld.PlanStage(plan ?? (static plan => plan), stage) };
+        game.PlanIsland(plan ?? (static plan => plan), stage);
         if (rules != null) game.Rooms.Rules = rules;
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");

@@ -37,6 +37,10 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>A stage with a changed plan.</summary>
     public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
 
+    /// <summary>All matches take place on one island, whose plan is changed like this.</summary>
+    public void PlanIsland(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) =>
+        Rooms.Stages = new Dictionary<int, Stage> { [stage] = PlanStage(change, stage) };
+
     private static ServerTables serverTables;
 
     private static GameWorld current;

@@ -16,7 +16,7 @@ public sealed class BrokenMatchTests : IDisposable
 
     public BrokenMatchTests()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
         BeginAtHome();
         // The player has seen all tutorials, so nothing leads him elsewhere.
         lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg = 4095;

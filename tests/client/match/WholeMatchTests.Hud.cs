@@ -63,7 +63,7 @@ public partial class WholeMatchTests
     [Fact]
     public void TheHudSaysWhatNobodyCouldGuess()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(5, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you by itself when you need it.", "how to drink");
@@ -120,7 +120,7 @@ public partial class WholeMatchTests
     [Fact]
     public void TakingSomethingUpSoundsOnce()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] });
         BeginOnFoot(capsule: 1);
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(2, 0, 12))));
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
@@ -141,7 +141,7 @@ public partial class WholeMatchTests
     [Fact]
     public void WalkingOverAnotherWeaponLeavesTheOwnInTheHand()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Hammer, 2, 12), (ItemIds.Knife, 5, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Hammer, 2, 12), (ItemIds.Knife, 5, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.equipmentId == ItemIds.Hammer, "the hammer in the hand");
@@ -321,7 +321,7 @@ public partial class WholeMatchTests
     public void TheClockGivesTimeToBoardARaftThatIsFinishedLate()
     {
         game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Length = 20, Departure = 15 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(0, 0, 12));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
@@ -340,7 +340,7 @@ public partial class WholeMatchTests
     public void PlayersHearWhoIsAwayAndWhenTheRaftSails()
     {
         game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Departure = 15 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
         everyFrame = mate.Poll;
         Servers.Rooms.Room room = null;

@@ -111,7 +111,7 @@ public partial class WholeMatchTests
     [Fact]
     public void ArrowsHitWhateverCanBeBroken()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Bow, -6, -4.8f)] }, StageIds.LanternCrook) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Bow, -6, -4.8f)] }, StageIds.LanternCrook);
         BeginOnFoot();
         Put(Self, new Vector3(-6, 0, -4.8f));
         Until(() => Self.chara.equipmentId == ItemIds.Bow, "the bow in the hand");
@@ -130,7 +130,7 @@ public partial class WholeMatchTests
     [Fact]
     public void AnArrowFliesWithEveryDrawOfTheBow()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Bow, 0, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Bow, 0, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(0, 0, 12));
         Until(() => Self.chara.equipmentId == ItemIds.Bow, "the bow in the hand");
@@ -151,7 +151,7 @@ public partial class WholeMatchTests
     [Fact]
     public void AFullBagTakesSomethingNewOnceSomethingOldIsPutDown()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((ItemIds.Log, 2f, 12f), 8), (ItemIds.Rope, 6, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [.. Enumerable.Repeat((ItemIds.Log, 2f, 12f), 8), (ItemIds.Rope, 6, 12)] });
         BeginOnFoot();
         var items = ItemManager.instance;
         Put(Self, new Vector3(2, 0, 12));
@@ -174,7 +174,7 @@ public partial class WholeMatchTests
     [Fact]
     public void ABeeStings()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { EnemiesAt = [0, .. plan.EnemiesAt[1..]] }) };
+        game.PlanIsland(plan => plan with { EnemiesAt = [0, .. plan.EnemiesAt[1..]] });
         BeginOnFoot();
         Until(() => Bee() != null, "the bee");
         int health = Self.data.hp;
@@ -189,7 +189,7 @@ public partial class WholeMatchTests
     [Fact]
     public void FireGlowsOverTheIslandForItsTime()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] }) };
+        game.PlanIsland(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] });
         game.Rooms.Rules = Quick with { WeatherShift = 0 };
         BeginOnFoot();
         sounds.Heard.Clear();

@@ -25,7 +25,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
         Begin();
         AwaitControls();
 
@@ -79,7 +79,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         Begin();
         AwaitControls();
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
@@ -151,111 +151,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(0, ItemManager.instance.GetInventoryCount());
         Assert.Equal((points, points[1..] + " / 1000"), (Hud.txt_GetRepairPointTween.Content, Hud.repairGauge.txt_Points.Content));
         Assert.Equal(1, SceneObject.Find("RepairDirectionRoot").Transform.ChildCount); // its icon flies to the gauge
-    }
-
-    [Fact]
-    public void AKnifeIsMadeOfWhatLiesInTheBag()
-    {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
-        Begin();
-        AwaitControls();
-        Hud.SendEvent(InGameTop.ToCraftEvent);
-        GameWorld.Reach("CraftMenu");
-        Assert.False(CraftPage.closeButtonBlocker.Enabled);
-        Assert.False(CraftPage.craftButton.Interactable);
-        CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
-        GameWorld.Reach("InGameTop");
-
-        Walk(new Vector3(0.5f, 0, 12));
-        foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the inventory");
-        Press(Key.C);
-        GameWorld.Reach("CraftMenu");
-        Press(Key.S);
-        Assert.NotEqual(CraftIds.Knife, CraftList.instance.selectContainerKey);
-        Press(Key.W);
-        Press(Key.W); // nothing stands above it
-        Assert.Equal((CraftIds.Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
-        Press(Key.Enter);
-        Wait(0.5f);
-        CraftPage.SendEvent(CraftMenu.SelectElementEvent, CraftIds.Knife + 1); // not while it is being made
-        CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
-        Assert.Equal((CraftIds.Knife, false), (CraftList.instance.selectContainerKey, CraftPage.closeButton.Interactable));
-
-        GameWorld.Reach("InGameTop");
-        Assert.Equal((0, "Knife"), (ItemManager.instance.GetInventoryCount(), Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content));
-        Assert.False(CraftList.isValid);
-    }
-
-    /// <summary>The news of the last thing taken still waits when the menu opens. It must not close it.</summary>
-    [Fact]
-    public void WhoIsInAHurryCraftsWhileTheMenuStillOpens()
-    {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
-        Begin();
-        AwaitControls();
-        Walk(new Vector3(0.5f, 0, 12));
-        foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the inventory");
-        Tap(Key.C);
-        Until(() => CraftPage != null && CraftPage.hierarchyData.canvasItem.isShown, "the menu to be seen");
-        Assert.True(PageManager.instance.isChanging);
-        Tap(Key.F);
-        Until(() => Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content == "Knife", "the knife");
-    }
-
-    private static void Tap(Key key)
-    {
-        Input.Press(key);
-        Input.Release(key);
-    }
-
-    private void Press(Key key)
-    {
-        Input.Press(key);
-        Wait(0.1f);
-        Input.Release(key);
-        Wait(0.1f);
-    }
-
-    [Fact]
-    public void AllThatTheMenuOffersCanBeMade()
-    {
-        var recipes = new List<CraftContainer.Access>();
-        for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next()) recipes.Add(row);
-        // Within reach, but not at his feet, where he would take them up by himself
-        var heap = recipes.SelectMany(GetMaterials).Select((item, i) => (item, 2 + i % 4 * 0.1f, 12 + i / 4 * 0.1f)).ToArray();
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = heap }) };
-        // He alone has the whole list.
-        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
-        AwaitControls();
-        Walk(new Vector3(0, 0, 12));
-
-        var items = ItemManager.instance;
-        foreach (var recipe in recipes)
-        {
-            foreach (int material in GetMaterials(recipe))
-            {
-                int id = items.GetFieldItems().list.First(pair => pair.value.itemID == material).key;
-                InGameManager.instance.SendGetItem(Self.id, false, id);
-                Until(() => items.GetFieldItem(id) == null, $"{material} in the inventory");
-            }
-            GameWorld.Tap(InGameTop.ToCraftEvent);
-            GameWorld.Reach("CraftMenu");
-            CraftPage.SendEvent(CraftMenu.SelectElementEvent, recipe.container_key);
-            Assert.True(CraftPage.craftButton.Interactable, $"Recipe {recipe.container_key}");
-            GameWorld.Tap(CraftMenu.CraftEvent);
-            GameWorld.Reach("InGameTop");
-
-            var carried = Enumerable.Range(0, 4).Select(slot => items.GetItem(slot).id).Append(items.equipmentManager.equipmentId);
-            Assert.Contains(recipe.craftTargetId, carried);
-        }
-
-        static IEnumerable<int> GetMaterials(CraftContainer.Access recipe)
-        {
-            for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)
-                for (int n = 0; n < recipe.requiredNum(i) && recipe.materialItemId(i) > 0; n++) yield return recipe.materialItemId(i);
-        }
     }
 
     [Fact]
@@ -341,7 +236,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoStillThinksAboutLeavingSeesTheEnd(bool isEscape)
     {
         game.Rooms.Rules = isEscape ? MatchRules.Default with { FacilityShare = 0.001f, Departure = 3 } : MatchRules.Default with { Length = 14 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
         Begin();
         AwaitControls();
         if (isEscape)
@@ -391,7 +286,7 @@ public sealed partial class WholeMatchTests : IDisposable
         // Test frames run faster than files are read: much game time has passed when the player is back.
         game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280 };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Weathers = [storm] }) };
+        game.PlanIsland(plan => plan with { Weathers = [storm] });
         Begin();
         Wait(20);
         long room = RoomManager.instance.roomInfo.roomid;
@@ -417,7 +312,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoWatchesABotGoesOnWatchingItWhenItChangesHands()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] }) };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
         everyFrame = mate.Poll;
         GameWorld.Begin();
@@ -501,99 +396,6 @@ public sealed partial class WholeMatchTests : IDisposable
         ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
         Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
         Assert.Equal(Self.chara, Watched);
-    }
-
-    private static PlayerObject Watched => Hud.cameraController.target;
-
-    private static InGameTop Hud => InGameTop.current;
-    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
-
-    private static CraftMenu CraftPage => (CraftMenu)PageManager.instance.mainContext.FindPage("CraftMenu");
-    private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
-    private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
-
-    /// <summary>Does what the handler of the room's cancellation does.</summary>
-    private static void CallOff()
-    {
-        RoomManager.instance.SetNotContest();
-        RoomManager.instance.recvInGameNoContestCallback?.Invoke();
-    }
-
-    /// <summary>The match is about to be built.</summary>
-    private void Board(Action inRoom = null, int level = 1, int capsule = 0)
-    {
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        var user = game.World.Players[UserManager.instance.userId].User;
-        (user.level, user.capsuleid2) = ((short)level, capsule); // the first that he has comes along
-        Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
-        RoomManager.instance.Readiness(0);
-        inRoom?.Invoke();
-        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
-    }
-
-    private void Begin(Action inRoom = null, Action atStart = null, int level = 1, int capsule = 0)
-    {
-        Board(inRoom, level, capsule);
-        GameWorld.Reach("EventScene");
-        atStart?.Invoke();
-        Until(() => InGameManager.instance.isGameStart, "the battle");
-        PlayerManager.instance.StopAllBot(); // the tests tell what happens
-        // Out of the player's way: nobody can be pushed aside.
-        var bots = PlayerManager.instance.botControllerList.list;
-        for (int i = 0; i < bots.count; i++) bots.datas[i].value.playerObject._position = new Vector3(-25 + i, 0, -4);
-    }
-
-    /// <summary>The opening scene and the count-down are over.</summary>
-    private void AwaitControls()
-    {
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
-        Until(() => GameWorld.TopPage == "InGameTop" && !PageManager.instance.mainContext.isBusyTotal, "the end of the opening scene");
-    }
-
-    private void Enter(Action<Action> enter, bool isReturn)
-    {
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.restartFlag = isReturn;
-        enter(() => isIn = true);
-        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
-    }
-
-    /// <summary>Goes there by the keys.</summary>
-    private void Walk(Vector3 to)
-    {
-        foreach (var (axis, less, more) in new[] { (0, Key.A, Key.D), (2, Key.S, Key.W) })
-        {
-            float way = to[axis] - Self.chara._position[axis];
-            if (MathF.Abs(way) < 0.2f) continue;
-            var key = way < 0 ? less : more;
-            Input.Press(key);
-            Until(() => (to[axis] - Self.chara._position[axis]) * way <= 0, $"the way to {to}, from {Self.chara._position}");
-            Input.Release(key);
-            Wait(0.2f);
-        }
-    }
-
-    private void Until(Func<bool> condition, string what)
-    {
-        var limit = new WaitLimit(what);
-        while (!condition())
-        {
-            limit.Check($"\"{GameWorld.TopPage}\" is open.");
-            GameWorld.Frame();
-            everyFrame?.Invoke();
-        }
-    }
-
-    private void Wait(float seconds)
-    {
-        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++)
-        {
-            GameWorld.Frame();
-            everyFrame?.Invoke();
-        }
     }
 
     private void OnLog(LogLevel level, string text)

@@ -1,0 +1,111 @@
+namespace ClientTests.Match;
+
+// What tests of whole matches have in common: getting into a match, walking and waiting
+public sealed partial class WholeMatchTests
+{
+    private static PlayerObject Watched => Hud.cameraController.target;
+
+    private static InGameTop Hud => InGameTop.current;
+    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
+
+    private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+    private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
+
+    /// <summary>Does what the handler of the room's cancellation does.</summary>
+    private static void CallOff()
+    {
+        RoomManager.instance.SetNotContest();
+        RoomManager.instance.recvInGameNoContestCallback?.Invoke();
+    }
+
+    /// <summary>The match is about to be built.</summary>
+    private void Board(Action inRoom = null, int level = 1, int capsule = 0)
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        var user = game.World.Players[UserManager.instance.userId].User;
+        (user.level, user.capsuleid2) = ((short)level, capsule); // the first that he has comes along
+        Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
+        RoomManager.instance.Readiness(0);
+        inRoom?.Invoke();
+        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+    }
+
+    private void Begin(Action inRoom = null, Action atStart = null, int level = 1, int capsule = 0)
+    {
+        Board(inRoom, level, capsule);
+        GameWorld.Reach("EventScene");
+        atStart?.Invoke();
+        Until(() => InGameManager.instance.isGameStart, "the battle");
+        PlayerManager.instance.StopAllBot(); // the tests tell what happens
+        // Out of the player's way: nobody can be pushed aside.
+        var bots = PlayerManager.instance.botControllerList.list;
+        for (int i = 0; i < bots.count; i++) bots.datas[i].value.playerObject._position = new Vector3(-25 + i, 0, -4);
+    }
+
+    /// <summary>The opening scene and the count-down are over.</summary>
+    private void AwaitControls()
+    {
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => GameWorld.TopPage == "InGameTop" && !PageManager.instance.mainContext.isBusyTotal, "the end of the opening scene");
+    }
+
+    private void Enter(Action<Action> enter, bool isReturn)
+    {
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.restartFlag = isReturn;
+        enter(() => isIn = true);
+        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+    }
+
+    /// <summary>Goes there by the keys.</summary>
+    private void Walk(Vector3 to)
+    {
+        foreach (var (axis, less, more) in new[] { (0, Key.A, Key.D), (2, Key.S, Key.W) })
+        {
+            float way = to[axis] - Self.chara._position[axis];
+            if (MathF.Abs(way) < 0.2f) continue;
+            var key = way < 0 ? less : more;
+            Input.Press(key);
+            Until(() => (to[axis] - Self.chara._position[axis]) * way <= 0, $"the way to {to}, from {Self.chara._position}");
+            Input.Release(key);
+            Wait(0.2f);
+        }
+    }
+
+    private void Until(Func<bool> condition, string what)
+    {
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check($"\"{GameWorld.TopPage}\" is open.");
+            GameWorld.Frame();
+            everyFrame?.Invoke();
+        }
+    }
+
+    private void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++)
+        {
+            GameWorld.Frame();
+            everyFrame?.Invoke();
+        }
+    }
+
+    private static void Tap(Key key)
+    {
+        Input.Press(key);
+        Input.Release(key);
+    }
+
+    private void Press(Key key)
+    {
+        Input.Press(key);
+        Wait(0.1f);
+        Input.Release(key);
+        Wait(0.1f);
+    }
+}
