@@ -6,8 +6,8 @@ namespace Servers.Players;
 
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
-/// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; who must know that they are
-/// there awaits <see cref="Written"/>. A file is replaced in one step: a kill at any moment leaves it as it was before or
+/// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; code that must know that they
+/// are there awaits <see cref="Written"/>. A file is replaced in one step: a kill at any moment leaves it as it was before or
 /// after the work, and players that were changed together must make sense one by one.
 /// </summary>
 public sealed class PlayerStore

@@ -18,7 +18,7 @@ public partial class BotController
     /// <summary>Says a name a moment later, as a person would.</summary>
     public void RandomDelaySendNameStamp(int userId, bool isShort)
     {
-        // A chase asks for this in every frame. Who is aboard accuses nobody.
+        // A chase asks for this in every frame. Bots aboard the raft accuse nobody.
         if (delayedStampUserID == userId || !Owner.Active) return;
         delayedStampUserID = userId;
         Run(_DelaySendNameStamp(userId, isShort));
@@ -33,7 +33,7 @@ public partial class BotController
         if (botSetting.IsReplyCondition(remainTime, ingameTopPage.GetRepairProgress())) SendNameStamp(senderUserId);
     }
 
-    /// <summary>Who boards the raft leaves unsaid what he was about to say.</summary>
+    /// <summary>A bot that boards the raft no longer says the name that it was about to say.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -5,6 +5,8 @@ public partial class InGameTop
 {
     private readonly List<ScoreContainer.Access> sortedScoreTable = new();
 
+    private StepFunction missionDirectionStep;
+
     private bool isMissionListShown => scoreListCanvasGroup.Alpha == 1;
 
     /// <summary>The greater sort value first, then by key.</summary>
@@ -39,8 +41,6 @@ public partial class InGameTop
         // After the running announcement come all that have arrived meanwhile.
         if (missionDirectionStep is null or { IsDone: true }) missionDirectionStep = Run(ShowMissions());
     }
-
-    private StepFunction missionDirectionStep;
 
     private IEnumerator ShowMissions()
     {

@@ -32,7 +32,7 @@ internal sealed class Inventories(Match match)
         }
         if (ItemContainer.instance.Get(item.itemid).type == ItemType.Equip)
         {
-            // He only walks over it. Who wants it puts his own down first.
+            // He has only walked over it. To change weapons, a client puts the old one down first.
             if (player.Weapon != 0) return;
             match.Ground.Remove(item);
             player.Weapon = item.itemid;
@@ -146,7 +146,7 @@ internal sealed class Inventories(Match match)
         return true;
     }
 
-    /// <summary>Who changes weapons puts the old one down first. When somebody else was faster, he still has the old one.</summary>
+    // To change weapons, a client puts the old one down first. If somebody else was faster at the new one, the player gets the old one back.
     private void TakeBackWeapon(MatchPlayer player)
     {
         if (player.Weapon != 0 || match.Now - player.DisarmedAt > ChangeTime || match.Ground.Find(player.LastWeapon) is not { } weapon) return;

@@ -17,7 +17,7 @@ public class RaftView : Component
     private Transform raft;
     private Vector3 eye, target;
 
-    /// <summary>The drifters hang their heads, and the psychopath shows himself. Who is down remains so.</summary>
+    /// <summary>The drifters hang their heads, and the psychopath shows himself. Fallen players stay on the ground.</summary>
     public void ShowCrew()
     {
         if (raft == null) return;
@@ -28,7 +28,7 @@ public class RaftView : Component
         {
             var player = players.datas[i].value;
             if (!player.isAccusable || player.chara == null) continue;
-            // The plate of who is down hangs high, above his call for help.
+            // A fallen player's plate hangs high, above his call for help.
             if (player.chara.isWeakness && player.controller != null) player.controller.ShowNamePlate(false);
             if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, ItemIds.Knife, gloat);
             else Place(player.chara, places[drifters++ % places.Length], 0, slump);

@@ -33,7 +33,7 @@ public static partial class MatchKeys
         }
     }
 
-    /// <summary>Whoever uses a mouse has a keyboard too: true until a finger touches the screen.</summary>
+    /// <summary>A player with a mouse has a keyboard too: true until a finger touches the screen.</summary>
     public static bool isAtHand
     {
         get

@@ -20,7 +20,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     /// <summary>The enemies that this client moves.</summary>
     public EquatableValueList<int> controllEnemyUniqID { get; } = new();
 
-    /// <summary>Places the fields of these locations, or all of the stage. Ends when all stand: what the server says of others is lost.</summary>
+    /// <summary>Places the fields of these locations, or all of the stage. Ends when all stand: notices about a field that doesn't would be lost.</summary>
     public IEnumerator InitLocation(int stageId, List<int> locationIds)
     {
         yield return Run(LoadLocation(stageId));

@@ -30,7 +30,7 @@ public partial class RaftLook : Component
     private int percent = -1;
     private bool isMoving;
 
-    /// <summary>What the first call shows has been there before, so it doesn't fall.</summary>
+    /// <summary>The pieces of the first call were there before, so they don't fall.</summary>
     public void Show(int percent)
     {
         if (percent == this.percent) return;

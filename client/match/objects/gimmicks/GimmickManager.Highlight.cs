@@ -65,7 +65,7 @@ public partial class GimmickManager
         shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
         && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != PlayerObject.AttackType.Bow);
 
-    /// <summary>Who is aboard or dead may watch somebody else.</summary>
+    /// <summary>The player, or the one whom he watches when he is aboard or dead.</summary>
     private static PlayerObject GetWatched(PlayerManager.PlayerInfo player)
     {
         var page = InGameTop.current;

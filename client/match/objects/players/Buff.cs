@@ -26,7 +26,7 @@ public class Buff : PoolableObject<Buff>
         this.duration = duration;
     }
 
-    /// <summary>Shows the buff on a character. What shrinks ends with the buff.</summary>
+    /// <summary>Shows the buff on a character. An effect that shrinks away at its end does so when the buff ends.</summary>
     public void InitializeFx(PlayerObject character)
     {
         var row = BuffContainer.instance.Get(info.buffid);

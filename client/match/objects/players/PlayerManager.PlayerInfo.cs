@@ -28,7 +28,7 @@ public partial class PlayerManager
         /// <summary>He has left the match, or lost the connection.</summary>
         public bool isAway;
 
-        /// <summary>Where the player, if he is a person, has last struck a gimmick, and when. What falls out of it is his at first.</summary>
+        /// <summary>Where the player, if he is a person, has last struck a gimmick, and when. Bots leave him what falls out of it.</summary>
         public (Vector3 place, float at) lastStrike = (default, float.NegativeInfinity);
 
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)

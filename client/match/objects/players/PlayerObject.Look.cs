@@ -10,7 +10,7 @@ public partial class PlayerObject
     // Parameter of the motions: arms that carry something don't swing along.
     private const string toolParameter = "tool";
 
-    // Metres above the ground: the middle of the body of who stands, and of who lies or crawls
+    // Metres above the ground: the middle of a body that stands, and of one that lies or crawls
     private const float standingMiddle = 0.8f, lyingMiddle = 0.25f;
 
     private SceneObject aimObj;

@@ -62,7 +62,7 @@ public partial class PlayerObject
         if (hpGauge != null) hpGauge.UpdateGaugeParam(status.hp, status.hpMax);
     }
 
-    /// <summary>Nobody sees it of who is hidden, and who is down has a ring in its place.</summary>
+    /// <summary>Hidden players show no gauge, and fallen ones a ring in its place.</summary>
     private void ShowHealth(int hp)
     {
         bool isSeen = !isStealth && !isWeakness;
@@ -109,7 +109,7 @@ public partial class PlayerObject
 
     private void OnWeaken(bool isLocalUser)
     {
-        ShowHPGauge(false); // the ring of who is down takes its place
+        ShowHPGauge(false); // a ring takes its place
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
