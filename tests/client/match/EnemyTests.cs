@@ -126,6 +126,18 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(45, scene.cameraInfo.cam.Transform.Euler.X, 0.1f);
     }
 
+    /// <summary>The connection outlives the match, and the next one gives the same ids to other enemies.</summary>
+    [Fact]
+    public void AnEnemyThatIsGoneLeavesItsPacketsToTheNext()
+    {
+        new SceneObject("Network").Add<NetworkManager>().HandshakeActionsv("127.0.0.1", world.Server.Port, static isOpen => Assert.True(isOpen));
+        EngineObject.Destroy(Wake(EnemyIds.Bee, 905, hp: 16).Owner);
+        MatchWorld.Wait(0.1f);
+        var next = new Listener(905);
+        NetworkManager.iact.Hub.Poll();
+        Assert.True(next.IsServed);
+    }
+
     private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true)
     {
         manager.CreateEnemyField(Location, field, new Vector3(x, 0, 0), Vector3.Zero);
@@ -136,5 +148,12 @@ public sealed class EnemyTests : IDisposable
         manager.RecvGenerateEnemy(new() { locationID = Location, enemyInfo = [new() { uniq_id = id, location_id = Location, status = new() { hp = hp } }] });
         MatchWorld.Until(() => manager.GetEnemy(id) != null, "the animal");
         return manager.GetEnemy(id);
+    }
+
+    private sealed class Listener(int id) : EnemyPacketHandler(NetworkManager.iact, id)
+    {
+        public bool IsServed;
+
+        protected override void OnPoll() => IsServed = true;
     }
 }
