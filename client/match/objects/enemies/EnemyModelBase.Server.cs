@@ -92,12 +92,6 @@ public partial class EnemyModelBase
         ShowHit(causeType, causeId);
     }
 
-    protected override void OnRemove()
-    {
-        base.OnRemove();
-        if (RoomManager.isValid) RoomManager.instance.DetachHandler(enemyHandler);
-    }
-
     /// <summary>Takes a dead one out of sight. The object stays, because the server's notices may still name it.</summary>
     private IEnumerator Vanish()
     {
