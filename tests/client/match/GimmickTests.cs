@@ -200,6 +200,26 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(palm.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
     }
 
+    /// <summary>The button is held. Somebody who already stands there at the first blow is meant himself.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void AMateWhoWalksBetweenThePlayerAndHisTreeIsNotHurt(bool comesLater, int leastHits)
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var mate = world.Add(12, comesLater ? 6 : 0, 0.7f);
+        var palm = Place(GimmickIds.Palm, 0, 1.5f);
+        world.Server.ReceivePackets();
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        mate.chara.OnWarp(new Vector3(0, 0, 0.7f));
+        MatchWorld.Wait(2);
+        PlayerInput.instance.OnAtkButtonUp();
+        var sent = world.Server.ReceivePackets();
+        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackCharacter>().Count(), leastHits, leastHits * 9);
+        if (comesLater) Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), 2, 9);
+    }
+
     [Fact]
     public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
     {

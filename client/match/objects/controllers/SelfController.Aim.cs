@@ -26,6 +26,11 @@ public partial class SelfController
     private PlayerObject foe;
     private Gimmick aimedAt;
 
+    // The thing that the last blow was meant for. While the button is held, the player goes on with it, and a crew member who walks in
+    // between isn't hurt.
+    private Gimmick work;
+    private bool goesOnWorking;
+
     /// <summary>What the character steps up to: the foe of the tutorial, or a gimmick. Null once it has gone.</summary>
     private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
 
@@ -39,6 +44,7 @@ public partial class SelfController
     {
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
         ForgetGoal();
+        goesOnWorking = isRepeated && !isBow && work is not null && GimmickManager.instance.FindShining(playerObject, mostTurn) == work.gimmickObject;
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var told && told != null && WayTo(told).Length() < foeReach)
         {
             foe = told;
@@ -51,7 +57,8 @@ public partial class SelfController
             var ahead = GetTarget(playerObject._forward, weaponReach);
             // He steps up to things, but not to somebody whom his fist doesn't reach.
             if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
-            aimedAt = ahead is GimmickObject found ? found.gimmick : null;
+            if (ahead is PlayerObject mate && !IsMeant(mate)) ahead = work.gimmickObject;
+            work = aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
             else if (ahead is FacilityObject) direction = FindOpponent();
             else if (GetTarget(playerObject._forward, 0) != ahead) direction = WayTo(ahead); // a fist would pass it by
@@ -66,7 +73,7 @@ public partial class SelfController
         if (thing != null && !IsSomebodyMeant(thing, isBow, isRepeated))
         {
             direction = WayTo(thing);
-            if (!isBow) aimedAt = thing.gimmick;
+            if (!isBow) work = aimedAt = thing.gimmick;
         }
         else if (thing == null && !isBow && !isRepeated) direction = FindTouched(isAnybody: true);
         playerObject.TurnBlow(direction);

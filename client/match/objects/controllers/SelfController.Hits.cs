@@ -71,8 +71,8 @@ public partial class SelfController
         gimmick.PlayDamageEffect(at.X, at.Y, at.Z, playerObject.Transform);
     }
 
-    /// <summary>False for what only stands in the way of a swing.</summary>
-    protected virtual bool IsMeant(ActionObject target) => true;
+    /// <summary>False for something that only stands in the way of a swing.</summary>
+    protected virtual bool IsMeant(ActionObject target) => !goesOnWorking || target is not PlayerObject other || IsFought(other);
 
     /// <summary>
     /// Whether a hit on a player is reported. Bots mostly miss players of their own side, and players beside their work.
@@ -80,7 +80,8 @@ public partial class SelfController
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);
-        if (!isBot || bots.enableAttackHitDriftersBotToDriftersBot) return true;
+        if (!isBot) return IsMeant(target);
+        if (bots.enableAttackHitDriftersBotToDriftersBot) return true;
         bool isFriend = players.IsBot(target.id) && players.IsDrifter(playerId) && players.IsDrifter(target.id);
         if (!isFriend && IsMeant(target)) return true;
         var psychopath = players.GetPsychopathPlayer();
