@@ -65,6 +65,20 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void ABlowIsMeantForTheBeeThatStingsAndNotForTheTreeAhead()
+    {
+        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 1.2f, 0, 0, 0, visible: true);
+        var bee = Wake(EnemyIds.Bee, 905, hp: 16, x: -10);
+        MatchWorld.Until(() => bee.isTargetCharacter && Vector3.Distance(bee._position, self.chara._position) < 0.9f, "the bee at his heels");
+        self.chara._rotation = Quaternion.Identity;
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(0.5f);
+        var blow = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+        Assert.Equal((false, bee.enemyUniqID), (blow.is_player, blow.target_id));
+    }
+
+    [Fact]
     public void ABeeLetsGoOfWhoHasLeftTheMatch()
     {
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);

@@ -36,8 +36,8 @@ public partial class SelfController
 
     /// <summary>
     /// Finds the target of a blow and turns the player to it. The target is the first of these that exists: something in front of the
-    /// player, something that touches him, a highlighted gimmick. An opponent within reach goes before the raft. A drifter strikes a
-    /// crew member whom he doesn't fight only if there is no other target.
+    /// player, something that touches him, a highlighted gimmick. An opponent within reach goes before the raft, an animal that is after
+    /// the player before all things. A drifter strikes a crew member whom he doesn't fight only if there is no other target.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
@@ -58,6 +58,7 @@ public partial class SelfController
             // He steps up to things, but not to somebody whom his fist doesn't reach.
             if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
             if (ahead is PlayerObject mate && !IsMeant(mate)) ahead = work.gimmickObject;
+            if (ahead is not PlayerObject && FindHunter() is var hunter && hunter != null) ahead = hunter;
             work = aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
             else if (ahead is FacilityObject) direction = FindOpponent();
@@ -111,6 +112,15 @@ public partial class SelfController
             if (target != null) return target is CharacterObject ? WayTo(target) : direction;
         }
         return Vector3.Zero;
+    }
+
+    /// <summary>An animal that is after this player and touches him, on whichever side.</summary>
+    private EnemyModelBase FindHunter()
+    {
+        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, blowHits, 0);
+        for (int i = 0; i < count; i++)
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is EnemyModelBase enemy && enemy.target == playerObject.Transform) return enemy;
+        return null;
     }
 
     private Vector3 FindOpponent()
