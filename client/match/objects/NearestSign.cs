@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Sits on a sign in the world. All signs share one key, which works for one sign at a time: the nearest to a point in front of the
-/// player. Signs over items that he has no room for come last.
+/// player. Signs over items that he has no room for come last, and those over other weapons than his own.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -21,6 +21,9 @@ public partial class NearestSign : Component
     // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
     private const float changeTime = 5;
 
+    // Several presses in a row gather all that lies there. The last one must not change the weapon, so it can't be changed for so many seconds.
+    private const float gatherTime = 0.8f;
+
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
     private const float aside = 0.65f, height = 0.6f;
 
@@ -29,7 +32,7 @@ public partial class NearestSign : Component
     private static int frame;
 
     private static int leftWeapon;
-    private static float leftUntil;
+    private static float leftUntil, gatheredUntil;
 
     private ActionKey key;
     private ButtonEx button;
@@ -64,6 +67,7 @@ public partial class NearestSign : Component
     {
         if (frame != Time.FrameCount)
         {
+            if (nearest != null && nearest.item != null && !nearest.ActiveAndEnabled) gatheredUntil = Time.Now + gatherTime;
             // All signs have been asked in the last frame. One that is being pressed keeps the key.
             if (nearest == null || !nearest.ActiveAndEnabled || !Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
             found = null;
@@ -85,7 +89,9 @@ public partial class NearestSign : Component
         float distance = GetDistance(player._position + player._forward * handReach);
         if (item == null) return distance;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
-        return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
+        bool isOtherWeapon = player.equipmentId > 0 && ItemContainer.instance.Get(item.itemID).type == ItemType.Equip;
+        if (isOtherWeapon && Time.Now < gatheredUntil) return float.PositiveInfinity;
+        return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
 
     private float GetDistance(Vector3 to) => Vector3.Distance(place with { Y = 0 }, to with { Y = 0 });

@@ -108,6 +108,19 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoGathersSeveralThingsDoesNotChangeHisWeaponByOnePressTooMany()
+    {
+        world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
+        Drop(31, ItemIds.Knife, 0, 0.8f);
+        Drop(32, ItemIds.Log, 0, 1.4f);
+        Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
+        world.Items.DeleteFieldItem(32);
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(0.5f);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Fact]
     public void AnItemThatGoesBeforeItHasComeNeverShows()
     {
         for (int i = 0; i < 5; i++) Drop(50 + i, ItemIds.Log, i, 4);
