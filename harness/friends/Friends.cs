@@ -37,7 +37,7 @@ public static class Friends
 
     public static void Join(Action<string> tell)
     {
-        GameWorld.BeginAtHome(GuestName, isRemote: true);
+        GameWorld.BeginAtHome(GuestName);
         for (int match = 1; match <= Matches; match++)
         {
             if (match == 1) EnterHostsRoom();

@@ -99,11 +99,11 @@ public sealed partial class GameWorld
     }
 
     /// <summary>A new player, from the first start to his home.</summary>
-    /// <param name="isRemote">The servers are on another machine, so he is asked before the download.</param>
-    public static void BeginAtHome(string name = "Marisol", bool isRemote = false)
+    public static void BeginAtHome(string name = "Marisol")
     {
         Begin();
-        if (isRemote) Answer("SystemMessage", PageEvent.Ok);
+        Until(static () => TopPage is "CreateUser" or "SystemMessage", "the name");
+        if (TopPage == "SystemMessage") Answer("SystemMessage", PageEvent.Ok); // before he downloads something from another machine
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);
