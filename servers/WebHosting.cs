@@ -13,7 +13,7 @@ internal static class WebHosting
     // In bytes. The game's own calls are far shorter.
     private const int LongestBody = 1 << 16;
 
-    /// <summary>Makes a server on a port of its own, unless one is given. The caller adds what it answers, and starts it.</summary>
+    /// <summary>Makes a server on a port of its own, unless one is given. The caller adds the routes and starts it.</summary>
     /// <param name="address">This machine alone can call, unless another one is given.</param>
     /// <param name="inFront">Gets each request first, and may answer it.</param>
     public static WebApplication Make(int port, IPAddress? address, Func<HttpContext, RequestDelegate, Task>? inFront)

@@ -21,7 +21,7 @@ public sealed partial class KeyPress : KeyTouch
     /// </summary>
     [Saved] public float Rest { get; set; }
 
-    /// <summary>The wait also begins when the control appears: a press at that moment is meant for what was there before.</summary>
+    /// <summary>The wait also begins when the control appears: a press at that moment was meant for an earlier one.</summary>
     [Saved] public bool RestsFirst { get; set; }
 
     protected override void Process()

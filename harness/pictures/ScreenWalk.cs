@@ -143,7 +143,7 @@ public sealed class ScreenWalk : IDisposable
         }
     }
 
-    /// <summary>A whole match, and what comes after it.</summary>
+    /// <summary>A whole match, its result and its rewards.</summary>
     private void Play(string name, MatchRules rules, bool isPsychopath = false)
     {
         game.Rooms.Rules = rules;
@@ -184,7 +184,7 @@ public sealed class ScreenWalk : IDisposable
 
     private static void Settle()
     {
-        for (int i = 0; i < 3; i++) Frame(); // what was pressed takes effect in the next one
+        for (int i = 0; i < 3; i++) Frame(); // a press takes effect in the next frame
         Until(static () => TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking
             && NetworkManager.isoc is not { isBusy: true }, "a page at rest");
     }

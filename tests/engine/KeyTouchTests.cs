@@ -77,7 +77,7 @@ public sealed class KeyTouchTests : IDisposable
         key.RestsFirst = true;
         key.Owner.ActiveSelf = false;
         key.Owner.ActiveSelf = true;
-        Press(); // meant for what was there before
+        Press(); // meant for the control before
         Assert.Equal(3, clicks);
 
         static void Press()

@@ -16,7 +16,7 @@ public sealed class FailureTests : IDisposable
         Fail();
         var last = SceneObject.Find("LastScreen").Get<ScreenPicture>();
         Assert.True(last.Enabled);
-        // In a window half as wide the picture loses a quarter at each side, and nobody can read what is cut.
+        // In a window half as wide the picture loses a quarter at each side. Words that are cut there would look broken.
         int width = last.Texture.Width;
         Screen.Resize(Screen.Width / 2, Screen.Height);
         for (int i = 0; i < 2; i++) Frame();

@@ -79,7 +79,7 @@ public partial class WholeMatchTests
         PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
         Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
 
-        // What is to be done now stands beside the points of the raft.
+        // The player's task stands beside the points of the raft.
         float room = Hud.repairGauge.txt_Points.UITransform.RectIn(Hud.repairGauge.Transform).Max.X
             - Hud.ui_QuestStatus.txt_QuestProgress.UITransform.RectIn(Hud.repairGauge.Transform).Min.X - Styles.Width("1000 / 1000", Styles.Label) - 8;
         foreach (string list in (string[])["QuestProgress", "QuestProgressPsychopath"])
