@@ -57,7 +57,7 @@ public partial class SelfController
             var ahead = GetTarget(playerObject._forward, weaponReach);
             // He steps up to things, but not to somebody whom his fist doesn't reach.
             if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
-            if (ahead is PlayerObject mate && !IsMeant(mate)) ahead = work.gimmickObject;
+            if (ahead is PlayerObject mate && IsSpared(mate)) ahead = work.gimmickObject;
             if (ahead is not PlayerObject && FindHunter() is var hunter && hunter != null) ahead = hunter;
             work = aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
@@ -132,6 +132,7 @@ public partial class SelfController
         return Vector3.Zero;
     }
 
+    private bool IsSpared(PlayerObject mate) => goesOnWorking && !IsFought(mate);
     private static bool IsFought(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true };
 
     /// <summary>What a fist would hit there, or a weapon that reaches further by so much.</summary>

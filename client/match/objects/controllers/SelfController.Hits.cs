@@ -72,7 +72,7 @@ public partial class SelfController
     }
 
     /// <summary>False for something that only stands in the way of a swing.</summary>
-    protected virtual bool IsMeant(ActionObject target) => !goesOnWorking || target is not PlayerObject other || IsFought(other);
+    protected virtual bool IsMeant(ActionObject target) => true;
 
     /// <summary>
     /// Whether a hit on a player is reported. Bots mostly miss players of their own side, and players beside their work.
@@ -80,7 +80,7 @@ public partial class SelfController
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);
-        if (!isBot) return IsMeant(target);
+        if (!isBot) return !IsSpared(target);
         if (bots.enableAttackHitDriftersBotToDriftersBot) return true;
         bool isFriend = players.IsBot(target.id) && players.IsDrifter(playerId) && players.IsDrifter(target.id);
         if (!isFriend && IsMeant(target)) return true;
