@@ -145,7 +145,7 @@ internal static class HudControls
             wait.Object.ActiveSelf = false;
             slot.txt_Time = wait.Text("", Styles.Tag, 0, 43, 45, align: TextAnchor.UpperRight, name: "Seconds");
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
-            var rest = body.Add("Uses", 36, -12, 62, 26);
+            var rest = body.Add("Uses", -18, -12, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
