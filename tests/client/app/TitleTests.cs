@@ -123,7 +123,7 @@ public sealed class TitleTests : IDisposable
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
-        Settings.StartAgain = (game, onAnswer) =>
+        Settings.ChangeGame = (game, onAnswer) =>
         {
             started = game;
             onAnswer(game.Contains("WRONG") ? "There is no such game." : null);
@@ -146,7 +146,7 @@ public sealed class TitleTests : IDisposable
 
         // He comes back another day.
         game.Start();
-        Settings.StartAgain = static (_, _) => { };
+        Settings.ChangeGame = static (_, _) => { };
         Reach("TitleTop");
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
@@ -166,7 +166,7 @@ public sealed class TitleTests : IDisposable
         static string Change()
         {
             string started = null;
-            Settings.StartAgain = (next, onAnswer) =>
+            Settings.ChangeGame = (next, onAnswer) =>
             {
                 started = next;
                 onAnswer(null);
@@ -183,7 +183,7 @@ public sealed class TitleTests : IDisposable
     [InlineData(true, false, "Start your own game", TitleTop.ChangeGameEvent)]
     public void TheLargeButtonLeadsToAFriendOnlyWhileHisGameIsOn(bool isGuest, bool isOn, string label, string sends)
     {
-        Settings.StartAgain = static (_, _) => { };
+        Settings.ChangeGame = static (_, _) => { };
         Settings.LastInvitation = "10.0.0.2/ABC";
         Settings.IsFriendsGameOn = isOn;
         if (isGuest) Settings.AskHost = static () => [];
