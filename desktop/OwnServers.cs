@@ -91,7 +91,7 @@ internal sealed class OwnServers : Component
         int others = (servers?.PeopleInRooms ?? 0) - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        GameUtility.AskToEndForFriends(StringContainer.GetText("Host", 0), isYes =>
+        PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 0), StringContainer.GetText("Host", 2), StringContainer.GetText("Quit", 1), isYes =>
         {
             isAsking = false;
             if (isYes) leave();
