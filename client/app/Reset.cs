@@ -1,8 +1,11 @@
 namespace Game;
 
 /// <summary>Runs in a scene of its own: destroys the rest of the game, then loads the boot scene again.</summary>
-public sealed class Reset : Component
+public sealed partial class Reset : Component
 {
+    /// <summary>Runs once while there is no game: the next one may have other files and servers.</summary>
+    [SurvivesReset] public static IEnumerator Between;
+
     protected override void OnStart() => Run(Steps());
 
     private static IEnumerator Steps()
@@ -25,6 +28,11 @@ public sealed class Reset : Component
         Bundle.UnloadAll(destroyLoaded: true);
         GC.Collect();
         yield return null;
+        if (Between is { } steps)
+        {
+            Between = null;
+            yield return steps;
+        }
         Scenes.Load("Main");
     }
 }

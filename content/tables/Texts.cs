@@ -112,8 +112,9 @@ internal static class Texts
 
         new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nThey keep your place for you."),
         new("InGameError", 1, "The game is closed\n\nIts host has ended it.\nYou keep the rewards for the time you played."),
-        new("Host", 0, "Friends are playing here\n\nTheir game ends if you quit now."),
+        new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
         new("Host", 1, "That didn't work\n\n{0}"),
+        new("Host", 2, "Leave"),
         new("Quit", 0, "Quit"),
         new("Quit", 1, "Stay"),
         new("Quit", 2, "You host this game. It ends for your friends, too."),

@@ -40,7 +40,7 @@ public sealed class ScreenWalk : IDisposable
         int[] sides = [.. size.Split('x').Select(int.Parse)];
         Window.Open("Screens", sides[0], sides[1], offscreen: true);
         using var walk = new ScreenWalk(folder);
-        Settings.StartAgain = static (_, _) => { }; // the title offers games with friends
+        Settings.ChangeGame = static (_, _) => { }; // the title offers games with friends
         var shortMatch = MatchRules.Default with { Length = 80 };
         walk.Start();
         walk.Visit("HomeTop", ScreenRoads.FromFirstHome);
