@@ -67,7 +67,7 @@ public static class Friends
 
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
 
-    private static MultRoom Room => PageManager.instance.normalContext.FindPage<MultRoom>();
+    private static MultRoom Room => PageManager.isValid && PageManager.instance.normalContext is { } pages ? pages.FindPage<MultRoom>() : null;
 
     private static void EnterHostsRoom()
     {
