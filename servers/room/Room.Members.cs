@@ -192,8 +192,7 @@ public sealed partial class Room
         // An owner who leaves closes his room. One who doesn't come back leaves it to the others.
         if (!isHere && !IsClosed && member.Id == Order.userid && FindNextOwner(member) is { } next) HandOver(member, next);
         else Remove(member);
-        bool isLastInvited = PlayerCount == 1 && members.Exists(static other => other.IsInvited);
-        if (IsClosed || member.Id == Order.userid || isLastInvited) Close();
+        if (IsClosed || member.Id == Order.userid) Close();
         else if (PlayerCount == 0 && host == null) WaitForExpected();
         else if (Order.worker_type == WorkerType.FreePlay) FillUp();
     }

@@ -74,7 +74,8 @@ public sealed class Lobby(RoomServer server)
         var list = new List<RoomInfo>();
         foreach (var room in rooms)
         {
-            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
+            bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
+            if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
             else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
             else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
         }

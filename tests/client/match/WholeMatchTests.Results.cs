@@ -72,9 +72,6 @@ public partial class WholeMatchTests
 
         Assert.Equal("Continue", reward.btn_ToHomeButtonText.Content);
         GameWorld.Take(InGameResultReward.ToHomeEvent);
-        GameWorld.Answer("SystemMessage", PageEvent.Ok); // he may be the psychopath now
-        GameWorld.Reach("Help");
-        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         var levelUp = FindPage<UserLevelUp>();
         Assert.Equal(("1", Player.User.level.ToString()), (levelUp.txt_LvBefore.Content, levelUp.txt_LvAfter.Content));

@@ -135,7 +135,8 @@ public sealed class RoomMatchTests
         lobby.Decline(1, room.Id);
         Assert.Equal(RoomState.Unopened, lobby.List(2, 1)[0].state);
         lobby.Decline(3, room.Id);
-        Assert.False(room.CanReturn(2));
+        Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
+        Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
     }
 
     [Fact]
