@@ -177,8 +177,8 @@ public static class HudPanels
         var edge = page.Inside("Hurt");
         var hurt = edge.Add<HurtEdge>();
         var color = UIColors.Ember.WithAlpha(0);
-        (hurt.left, hurt.right) = (edge.SideShade(260, color, isLeft: true), edge.SideShade(260, color, isLeft: false));
-        (hurt.top, hurt.bottom) = (edge.Shade(190, color, atTop: true), edge.Shade(190, color, atTop: false));
+        (hurt.left, hurt.right) = (edge.SideShade(340, color, isLeft: true), edge.SideShade(340, color, isLeft: false));
+        (hurt.top, hurt.bottom) = (edge.Shade(260, color, atTop: true), edge.Shade(260, color, atTop: false));
         return hurt;
     }
 
