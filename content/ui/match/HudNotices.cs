@@ -99,7 +99,7 @@ internal static class HudNotices
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
-        points.Text("points", Styles.Label, 0, 30, 160).Shadowed(); // not percent
+        points.Text("raft points", Styles.Label, 0, 30, 160).Shadowed(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 

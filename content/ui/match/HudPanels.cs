@@ -22,7 +22,7 @@ public static class HudPanels
         var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
         status.img_Status = state.Icon("poison", 0, 2, 20);
-        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 92, UIColors.EmberText, name: "Name");
+        status.txt_StatusText = state.Text("", Styles.Small, 24, 3, 92, UIColors.EmberText, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
         status.txt_Hp = panel.Text("", Styles.Label, 280, 12, 100, align: TextAnchor.UpperRight, name: "Health");
