@@ -1,4 +1,5 @@
 using Engine;
+using Game.Content;
 using Packaging;
 
 var line = new CommandLine("./release [SYSTEM ...], makes a folder and a zip to give away, by default for " + string.Join(", ", Target.All.Select(static target => target.Name)),
@@ -28,6 +29,11 @@ try
         package.MakeFolder();
         if (!args.Contains("--no-zip")) package.MakeZip();
         Console.WriteLine(package);
+    }
+    // Nobody can own an address that ends in .example.
+    if (GameSettings.MailAddress.EndsWith(".example"))
+    {
+        Console.WriteLine($"Players can't reach you yet: they would write to {GameSettings.MailAddress}. Put your address into content/app/GameSettings.cs.");
     }
     return 0;
 }

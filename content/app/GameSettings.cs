@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class GameSettings : ContentPart
 {
     /// <summary>Where players write to. This address is a stand-in: before you give the game away, put yours here.</summary>
-    private const string MailAddress = "harbour@brackwater.example";
+    public const string MailAddress = "harbour@brackwater.example";
 
     public override void Build(Pack pack)
     {
