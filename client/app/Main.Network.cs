@@ -65,7 +65,7 @@ public partial class Main
     /// <summary>Tells a guest at once when his host closes the game.</summary>
     private IEnumerator AwaitEndOfGame()
     {
-        while (!IsAtHome) yield return null;
+        while (!UserManager.isValid || !UserManager.instance.hasBeenHome) yield return null;
         endOfGame = new WebRequest(Settings.LoginAddress + "end");
         yield return endOfGame;
         while (!IsAtHome) yield return null;

@@ -8,7 +8,7 @@ public sealed partial class Reset : Component
 
     protected override void OnStart() => Run(Steps());
 
-    private static IEnumerator Steps()
+    private IEnumerator Steps()
     {
         RestartCover.Begin();
         TimeScale.Clear();
@@ -19,6 +19,9 @@ public sealed partial class Reset : Component
         ProjectConfing.RuntimeInitializeOnLoad();
         for (int i = 0; i < 3; i++) yield return null;
 
+        var next = Between is null ? null : Run(Between);
+        Between = null;
+
         // Each pass may release objects that kept others alive.
         for (int i = 0; i < 6; i++)
         {
@@ -28,11 +31,7 @@ public sealed partial class Reset : Component
         Bundle.UnloadAll(destroyLoaded: true);
         GC.Collect();
         yield return null;
-        if (Between is { } steps)
-        {
-            Between = null;
-            yield return steps;
-        }
+        yield return next;
         Scenes.Load("Main");
     }
 }

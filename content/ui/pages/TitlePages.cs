@@ -81,7 +81,7 @@ public sealed class TitlePages : Screens
         var note = under.Add("Note", 64, 412, 352, 64, Pin.BottomLeft);
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
-        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, lines: 2);
+        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, align: TextAnchor.MiddleLeft, lines: 2);
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
