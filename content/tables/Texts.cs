@@ -157,7 +157,7 @@ internal static class Texts
         new("QuestProgress", 1, "All aboard!"),
         new("QuestProgress", 2, "The raft has sailed"),
         new("QuestProgress", 3, "Nobody got away"),
-        new("QuestProgressPsychopath", 0, "Stop the raft"),
+        new("QuestProgressPsychopath", 0, "Stop the crew"),
         new("QuestProgressPsychopath", 1, "Keep them here"),
         new("QuestProgressPsychopath", 2, "The raft has sailed"),
         new("QuestProgressPsychopath", 3, "Nobody got away"),
