@@ -174,6 +174,7 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
+        while (EventSystem.Current.IsPageNew) Frame(); // he looks before he taps
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
         // Lists keep rows that they don't need beside the screen.

@@ -22,6 +22,7 @@ public partial class ActionKey : KeySign
     {
         press = Add<KeyPress>();
         press.Key = MatchKeys.Get(action);
+        if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
 
