@@ -12,6 +12,9 @@ internal static class RaftTemplate
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
     private const float DeliveryRadius = 2.4f;
 
+    /// <summary>So much wider than his body is the ring round a player. He is there as soon as the two rings touch.</summary>
+    private const float PlayersRing = 0.15f;
+
     private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.91f), "delivery");
 
     // The pieces of the raft by the step at which they appear and disappear. A quarter has three steps.
@@ -34,8 +37,8 @@ internal static class RaftTemplate
         foreach (var state in raft.activateObjectsOfState)
         {
             var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
-            area.Radius = DeliveryRadius;
-            area.Height = 1 + DeliveryRadius * 2;
+            area.Radius = DeliveryRadius + PlayersRing;
+            area.Height = 1 + area.Radius * 2;
             area.IsTrigger = true;
             area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;

@@ -262,8 +262,7 @@ public sealed partial class BotTests : IDisposable
     [Fact]
     public void TheNearestBotComesFromAfarWhenSomebodyCallsForHelp()
     {
-        var stamps = new SceneObject("Stamps").Add<StampScreenManager>();
-        typeof(StampScreenManager).GetProperty(nameof(StampScreenManager.stampManager)).SetValue(stamps, new StampScreenManager.StampManager());
+        world.AddStamps();
         var farther = world.Add(-2, 6, 0);
         self.chara._position = new Vector3(-15, 0, 0);
         world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness)); // a weakened player calls for help

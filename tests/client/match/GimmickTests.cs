@@ -200,14 +200,69 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(palm.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
     }
 
-    /// <summary>The button is held. Somebody who already stands there at the first blow is meant himself.</summary>
+    /// <summary>The button is held.</summary>
     [Theory]
-    [InlineData(true, 0)]
-    [InlineData(false, 1)]
-    public void AMateWhoWalksBetweenThePlayerAndHisTreeIsNotHurt(bool comesLater, int leastHits)
+    [InlineData(0, 0, 0.7f, 0, 1.5f)] // he stands right before the palm
+    [InlineData(0, 0, 0.7f, -0.9f, 0.7f)]
+    [InlineData(0, 0, 0.7f, 1, 0)]
+    [InlineData(0, 0.62f, 0.1f, 0, 1.1f)] // shoulder to shoulder
+    [InlineData(ItemIds.Machete, 0.3f, 0.6f, -0.4f, 0.9f)]
+    [InlineData(ItemIds.Axe, 0.62f, 0, 0, 1.98f)]
+    public void FriendsAtOnePalmNeverHurtEachOther(int weapon, float mateX, float mateZ, float palmX, float palmZ)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        world.Add(12, mateX, mateZ);
+        Place(GimmickIds.Palm, palmX, palmZ);
+        Assert.Equal(0, CountHits(isHeld: true));
+    }
+
+    public enum Reason { HasStruckHim, HasStruckAnother, IsAccused, IsPrey, StandsAlone }
+
+    [Theory]
+    [InlineData(Reason.HasStruckHim)]
+    [InlineData(Reason.HasStruckAnother)]
+    [InlineData(Reason.IsAccused)]
+    [InlineData(Reason.IsPrey)]
+    [InlineData(Reason.StandsAlone)] // the palm is behind the player
+    public void WhoHasAReasonStrikesTheOneBeforeHimAndNotThePalm(Reason reason)
+    {
+        world.AddStamps();
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(12, 0, 0.7f);
+        var third = world.Add(13, 0, -8);
+        Place(GimmickIds.Palm, 0.9f, reason == Reason.StandsAlone ? -1 : 0.9f);
+        if (reason == Reason.HasStruckHim) world.Hit(self, 5, DamageCauseType.Player, other.id);
+        if (reason == Reason.HasStruckAnother) world.Hit(third, 5, DamageCauseType.Player, other.id);
+        if (reason == Reason.IsAccused) StampScreenManager.instance.stampManager.AddStamp(13, new Stamp(13, StampContainer.instance.GetStampBaseId(StampType.Name), other.id));
+        if (reason == Reason.IsPrey) world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        MatchWorld.Wait(0.6f); // a struck player can't strike at once
+        Assert.Equal(1, CountHits(isHeld: false));
+    }
+
+    /// <summary>The button is held. One blow may be an accident.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void WhoIsStruckAtHisWorkAgainAndAgainStrikesBack(int blows, bool strikesBack)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(12, 0, -0.7f);
+        Place(GimmickIds.Palm, 0, 1.1f);
+        PlayerInput.instance.OnAtkButtonDown();
+        for (int i = 0; i < blows; i++)
+        {
+            world.Hit(self, 5, DamageCauseType.Player, other.id);
+            MatchWorld.Wait(0.8f);
+        }
+        Assert.Equal(strikesBack, CountHits(isHeld: true) > 0);
+    }
+
+    [Fact]
+    public void AMateWhoWalksBetweenThePlayerAndHisTreeIsNotHurt()
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var mate = world.Add(12, comesLater ? 6 : 0, 0.7f);
+        var mate = world.Add(12, 6, 0.7f);
         var palm = Place(GimmickIds.Palm, 0, 1.5f);
         world.Server.ReceivePackets();
         PlayerInput.instance.OnAtkButtonDown();
@@ -216,33 +271,46 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(2);
         PlayerInput.instance.OnAtkButtonUp();
         var sent = world.Server.ReceivePackets();
-        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackCharacter>().Count(), leastHits, leastHits * 9);
-        if (comesLater) Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), 2, 9);
+        Assert.Empty(sent.OfType<PlayerMsgPackGen.AttackCharacter>());
+        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), 2, 9);
     }
 
-    [Fact]
-    public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
+    /// <summary>Unless he has a reason to shoot the one who stands before him.</summary>
+    [Theory]
+    [InlineData(1, 1.6f, 32)]
+    [InlineData(1.4f, 0, 90)]
+    public void ABowTurnsToWhatShines(float x, float z, float angle)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         self.chara.Equip(ItemIds.Bow);
-        Place(GimmickIds.Palm, 1, 1.6f);
-        Assert.Equal(32, Shoot(), 1f);
-        self.chara._rotation = Quaternion.Identity;
-        world.Add(12, 0, 8);
-        Assert.Equal(0, Shoot(), 1f);
-    }
-
-    [Fact]
-    public void ABowTurnsToWhatShinesAsideUnlessTheArrowWouldHitSomebodyAhead()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(ItemIds.Bow);
-        Place(GimmickIds.Palm, 1.4f, 0);
+        Place(GimmickIds.Palm, x, z);
         Place(GimmickIds.Rock, 0, 8);
-        Assert.Equal(90, Shoot(), 1f);
+        Assert.Equal(angle, Shoot(), 1f);
         self.chara._rotation = Quaternion.Identity;
-        world.Add(12, 0, 6);
+        var other = world.Add(12, 0, 6);
+        Assert.Equal(angle, Shoot(), 1f);
+        self.chara._rotation = Quaternion.Identity;
+        world.Hit(self, 5, DamageCauseType.Player, other.id);
+        MatchWorld.Wait(0.6f);
         Assert.Equal(0, Shoot(), 1f);
+    }
+
+    [Theory]
+    [InlineData(6.5f, 0)]
+    [InlineData(12, 1)] // he only walks by, far from the rock
+    public void AnArrowForARockSparesTheMateWhoWorksThere(float rock, int hits)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(ItemIds.Bow);
+        world.Add(12, 0, 5);
+        Place(GimmickIds.Rock, 0, rock);
+        world.Server.ReceivePackets();
+        world.Strike();
+        self.chara.OnCreateBullet(901, self.id, Vector3.UnitY, 0, ItemIds.Bow);
+        MatchWorld.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        Assert.Equal(hits, sent.OfType<PlayerMsgPackGen.AttackCharacter>().Count());
+        Assert.Equal(1 - hits, sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count());
     }
 
     [Fact]
@@ -482,6 +550,17 @@ public sealed class GimmickTests : IDisposable
     {
         var camera = RenderManager.instance.GetMainCamera();
         SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
+    }
+
+    /// <summary>How often the player hits others with a tap, or in two seconds.</summary>
+    private int CountHits(bool isHeld)
+    {
+        world.Server.ReceivePackets();
+        PlayerInput.instance.OnAtkButtonDown();
+        if (!isHeld) PlayerInput.instance.OnAtkButtonUp();
+        MatchWorld.Wait(2);
+        PlayerInput.instance.OnAtkButtonUp();
+        return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count();
     }
 
     /// <summary>Where the arrow flies, in degrees.</summary>

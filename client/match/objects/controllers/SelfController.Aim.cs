@@ -18,6 +18,12 @@ public partial class SelfController
     // In degrees. An archer who aims at somebody far away turns only a little.
     private const float mostTurn = 180, mostBowTurn = 45;
 
+    // A thing so many degrees aside is meant before a mate. Beyond that the player has turned from it to him.
+    private const float mostWorkTurn = 100;
+
+    /// <summary>So near to a thing a mate works on it.</summary>
+    private const float atWork = 2.1f;
+
     // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
 
@@ -26,58 +32,65 @@ public partial class SelfController
     private PlayerObject foe;
     private Gimmick aimedAt;
 
-    // The thing that the last blow was meant for. While the button is held, the player goes on with it, and a crew member who walks in
-    // between isn't hurt.
-    private Gimmick work;
-    private bool goesOnWorking;
+    // Whom or what the last blow or shot is meant for, and whether the button has been at work since it was pressed
+    private ActionObject meant;
+    private bool isWorking;
 
     /// <summary>What the character steps up to: the foe of the tutorial, or a gimmick. Null once it has gone.</summary>
     private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
 
+    private static bool isPsychopath => InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+
     /// <summary>
-    /// Finds the target of a blow and turns the player to it. The target is the first of these that exists: something in front of the
-    /// player, something that touches him, a highlighted gimmick. An opponent within reach goes before the raft, an animal that is after
-    /// the player before all things. A drifter strikes a crew member whom he doesn't fight only if there is no other target.
+    /// Finds the target of a blow or a shot and turns the player to it. Whom he fights comes first, then what he can work on, and a
+    /// mate last. So friends at one tree never hurt each other, and a held button goes on working when the tree has fallen. Who has just
+    /// struck somebody, or is accused, is no mate, and the psychopath has none: of these and of things, the one that he faces is meant.
     /// </summary>
-    /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
+    /// <param name="isRepeated">The button is still held.</param>
     private void Aim(bool isRepeated)
     {
-        bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
         ForgetGoal();
-        goesOnWorking = isRepeated && !isBow && work is not null && GimmickManager.instance.FindShining(playerObject, mostTurn) == work.gimmickObject;
+        if (!isRepeated) isWorking = false;
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var told && told != null && WayTo(told).Length() < foeReach)
         {
-            foe = told;
+            meant = foe = told;
             playerObject.TurnBlow(WayTo(told));
             return;
         }
-        var direction = Vector3.Zero;
-        if (!isBow)
+        bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
+        (meant, var direction) = isBow ? FindMark() : FindTarget(isRepeated);
+        if (meant is GimmickObject thing)
         {
-            var ahead = GetTarget(playerObject._forward, weaponReach);
-            // He steps up to things, but not to somebody whom his fist doesn't reach.
-            if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
-            if (ahead is PlayerObject mate && IsSpared(mate)) ahead = work.gimmickObject;
-            if (ahead is not PlayerObject && FindHunter() is var hunter && hunter != null) ahead = hunter;
-            work = aimedAt = ahead is GimmickObject found ? found.gimmick : null;
-            if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
-            else if (ahead is FacilityObject) direction = FindOpponent();
-            else if (GetTarget(playerObject._forward, 0) != ahead) direction = WayTo(ahead); // a fist would pass it by
-            if (ahead != null || direction != Vector3.Zero)
-            {
-                playerObject.TurnBlow(direction);
-                return;
-            }
+            isWorking = true;
+            if (!isBow) aimedAt = thing.gimmick;
         }
-        float turn = isBow && IsAnybodyAhead() ? mostBowTurn : mostTurn;
-        var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, turn) : null;
-        if (thing != null && !IsSomebodyMeant(thing, isBow, isRepeated))
-        {
-            direction = WayTo(thing);
-            if (!isBow) work = aimedAt = thing.gimmick;
-        }
-        else if (thing == null && !isBow && !isRepeated) direction = FindTouched(isAnybody: true);
         playerObject.TurnBlow(direction);
+    }
+
+    /// <summary>The target of a blow, and where to turn for it; zero for straight ahead.</summary>
+    private (ActionObject, Vector3) FindTarget(bool isRepeated)
+    {
+        var ahead = GetTarget(playerObject._forward, weaponReach);
+        // He steps up to things, but not to somebody whom his fist doesn't reach.
+        if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
+        if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) ahead = attacker;
+        if (IsMate(ahead) && FindWork(mostWorkTurn) is var work && work != null) ahead = work;
+        if (ahead is FacilityObject) return (ahead, Vector3.Zero);
+        if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
+
+        var touched = FindTouched(isAnybody: false);
+        if (touched.Target != null) return touched;
+        var thing = FindWork(mostTurn);
+        if (thing != null) return IsSomebodyMeant(thing, laneLength) ? default : (thing, WayTo(thing));
+        return isRepeated ? default : FindTouched(isAnybody: true);
+    }
+
+    /// <summary>The same for an arrow. A mate who stands at something in its way is spared: the arrow is meant for that thing.</summary>
+    private (ActionObject, Vector3) FindMark()
+    {
+        var ahead = FindAhead();
+        var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
+        return thing != null && !IsSomebodyMeant(thing, bowLaneLength) ? (thing, WayTo(thing)) : (ahead, Vector3.Zero);
     }
 
     /// <summary>Once a frame while the player strikes.</summary>
@@ -101,82 +114,106 @@ public partial class SelfController
 
     private void ForgetGoal() => (foe, aimedAt) = (null, null);
 
-    /// <param name="isAnybody">Otherwise players count only if this one fights them.</param>
-    private Vector3 FindTouched(bool isAnybody)
+    /// <param name="isAnybody">Players too, and not only things and animals.</param>
+    private (ActionObject Target, Vector3 Way) FindTouched(bool isAnybody)
     {
         foreach (float turn in blowTurns)
         {
             var direction = Vector3.Transform(playerObject._forward, Rotation3.AngleAxis(turn, Vector3.UnitY));
             var target = GetTarget(direction, 0);
-            if (target is PlayerObject other && !isAnybody && !IsFought(other)) continue;
-            if (target != null) return target is CharacterObject ? WayTo(target) : direction;
+            if (target != null && (isAnybody || target is not PlayerObject)) return (target, target is CharacterObject ? WayTo(target) : direction);
         }
-        return Vector3.Zero;
+        return default;
     }
 
-    /// <summary>An animal that is after this player and touches him, on whichever side.</summary>
-    private EnemyModelBase FindHunter()
+    /// <summary>An animal that is after this player, or an opponent, who touches him on whichever side.</summary>
+    private CharacterObject FindAttacker()
     {
         int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, blowHits, 0);
         for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is EnemyModelBase enemy && enemy.target == playerObject.Transform) return enemy;
+            switch (playerObject.GetHitBulletObject(blowHits[i].Collider))
+            {
+                case EnemyModelBase enemy when enemy.target == playerObject.Transform: return enemy;
+                case PlayerObject { isStealth: false } other when IsOpponent(other): return other;
+            }
         return null;
     }
 
-    private Vector3 FindOpponent()
-    {
-        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, playerObject._forward, blowHits, 0);
-        for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is PlayerObject other && IsFought(other))
-                return WayTo(other);
-        return Vector3.Zero;
-    }
-
-    private bool IsSpared(PlayerObject mate) => goesOnWorking && !IsFought(mate);
-    private static bool IsFought(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true };
+    /// <summary>The thing to work on that shines nearest to the player and to where he looks, up to so many degrees aside.</summary>
+    private GimmickObject FindWork(float mostTurn) => GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn) : null;
 
     /// <summary>What a fist would hit there, or a weapon that reaches further by so much.</summary>
     private ActionObject GetTarget(Vector3 direction, float further)
     {
         var fist = playerObject._position + Vector3.UnitY * 0.5f + direction * fistReach;
         int count = Physics.SphereCast(fist, fistRadius, direction, blowHits, further);
+        ActionObject found = null;
+        float best = float.MinValue;
         for (int i = 0; i < count; i++)
         {
             var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
-            if (target != null && IsStruck(target)) return target;
+            if (target == null || !IsStruck(target)) continue;
+            // From -1 to 1 by how squarely it stands there, then by what it is to the player
+            float rating = Vector3.Dot(direction, Vectors.Normalize(WayTo(target))) + (IsFought(target) ? 2 : IsMate(target) ? -2 : 0);
+            if (rating > best) (found, best) = (target, rating);
         }
-        return null;
+        return found;
     }
 
     /// <summary>False for what a player never means to strike. The raft is only the psychopath's prey.</summary>
-    private static bool IsStruck(ActionObject target) => target switch
+    private bool IsStruck(ActionObject target) => target switch
     {
-        FacilityObject { type: FacilityType.Raft } => InGameManager.instance.selfPlayerType == PlayerType.Psychopath,
+        PlayerObject => !isWorking || !IsMate(target),
+        FacilityObject { type: FacilityType.Raft } => isPsychopath,
         _ => !PlayerObject.IsLasting(target),
     };
 
-    /// <summary>An opponent stands nearer to the player's line of sight than the thing.</summary>
-    private bool IsSomebodyMeant(GimmickObject thing, bool isBow, bool isRepeated)
+    /// <summary>There was a blow between this player and the other in the last seconds.</summary>
+    private static bool IsFought(ActionObject other) => other is PlayerObject player && PlayerManager.instance.GetPlayer(player.id) is { isTarget: true };
+
+    /// <summary>Whoever strikes the psychopath means it. Of a drifter's mates, a single blow may be an accident.</summary>
+    private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);
+
+    /// <summary>Somebody whom this player has no reason to strike. While he works, that is everybody but his opponents.</summary>
+    private bool IsMate(ActionObject target)
     {
-        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, isBow ? bowLaneLength : laneLength);
+        if (target is not PlayerObject other) return false;
+        if (isWorking) return !IsOpponent(other);
+        return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
+    }
+
+    private static bool IsAccused(PlayerObject other) =>
+        StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(other.id);
+
+    /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
+    private bool IsSpared(PlayerObject other) => (isWorking || meant != null) && other != meant && IsMate(other);
+
+    /// <summary>Somebody who is no mate stands nearer to the player's line of sight than the thing.</summary>
+    private bool IsSomebodyMeant(GimmickObject thing, float length)
+    {
+        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, length);
         for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing) && (isBow || IsOpponent(other, isRepeated)))
-                return true;
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing) && IsMeantBefore(other)) return true;
         return false;
     }
 
-    // While the button is held, only players whom this one fights are opponents. So a held button goes on felling a tree beside a bee.
-    private static bool IsOpponent(CharacterObject other, bool isRepeated) => other is PlayerObject player
-        ? IsFought(player) || !isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
-        : !isRepeated;
+    // A held button goes on felling a tree beside a bee.
+    private bool IsMeantBefore(CharacterObject other) => other is PlayerObject ? !IsMate(other) : !isWorking;
 
-    /// <summary>An arrow would hit a player or an enemy there.</summary>
-    private bool IsAnybodyAhead()
+    /// <summary>What an arrow that flies straight on is meant for.</summary>
+    private ActionObject FindAhead()
     {
         int count = Physics.SphereCast(playerObject._position + shotOffset, arrowRadius, playerObject._forward, blowHits, bowLaneLength);
+        blowHits.AsSpan(0, count).Sort(static (left, right) => left.Distance.CompareTo(right.Distance));
+        PlayerObject mate = null;
         for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject) return true;
-        return false;
+        {
+            var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
+            if (target == null || !IsStruck(target)) continue;
+            if (!IsMate(target)) return mate == null || target is CharacterObject || Vector3.Distance(target._position, mate._position) < atWork ? target : mate;
+            if (mate == null) mate = (PlayerObject)target;
+        }
+        return mate;
     }
 
     // Nobody can stand in a trap to strike it. He comes a little nearer before he stands.

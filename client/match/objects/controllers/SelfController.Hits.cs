@@ -75,7 +75,7 @@ public partial class SelfController
     protected virtual bool IsMeant(ActionObject target) => true;
 
     /// <summary>
-    /// Whether a hit on a player is reported. Bots mostly miss players of their own side, and players beside their work.
+    /// Whether a hit on a player is reported. Nobody hurts people beside his work, and bots mostly miss the bots of their own side.
     /// </summary>
     private bool IsReported(PlayerObject target)
     {
@@ -83,7 +83,7 @@ public partial class SelfController
         if (!isBot) return !IsSpared(target);
         if (bots.enableAttackHitDriftersBotToDriftersBot) return true;
         bool isFriend = players.IsBot(target.id) && players.IsDrifter(playerId) && players.IsDrifter(target.id);
-        if (!isFriend && IsMeant(target)) return true;
+        if (!isFriend) return IsMeant(target);
         var psychopath = players.GetPsychopathPlayer();
         int rate = psychopath is null || players.IsBot(psychopath.id)
             ? bots.randomHitDriftersBotToDriftersBot

@@ -28,7 +28,8 @@ public partial class PlayerManager
         if (GetAttacker(damage) is { } attacker && attacker != player)
         {
             if (attacker == selfPlayer) OnSelfHit(player, damage.causeType);
-            if (player == selfPlayer) attacker.SetTarget();
+            if (player == selfPlayer) attacker.SetTarget(hasStruck: true);
+            attacker.SetStriker();
         }
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         var page = player == selfPlayer && lost > 0 ? InGameTop.current : null;
@@ -71,7 +72,7 @@ public partial class PlayerManager
 
     private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
     {
-        victim.SetTarget();
+        victim.SetTarget(hasStruck: false);
         var page = type == DamageCauseType.Arrow ? InGameTop.current : null;
         if (page != null) page.OnArrowHit(victim);
     }

@@ -8,14 +8,28 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
-        // For so many seconds after a blow between them, this player is the target of this client's player.
+        // For so many seconds after a blow
         private const float targetSeconds = 3;
-        private float targetUntil = float.NegativeInfinity;
+        private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
+        private int blows;
 
-        /// <summary>True for the target of this client's player. His name plate is always visible.</summary>
+        /// <summary>True after a blow between this client's player and this one. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
 
-        public void SetTarget() => targetUntil = Time.Now + targetSeconds;
+        /// <summary>Such a target, after more than a single blow that may have been an accident.</summary>
+        public bool isOpponent => isTarget && blows > 1;
+
+        /// <summary>He has just struck somebody.</summary>
+        public bool isStriker => Time.Now < strikerUntil;
+
+        /// <param name="hasStruck">He has struck this client's player, and not the other way round.</param>
+        public void SetTarget(bool hasStruck)
+        {
+            blows = (isTarget ? blows : 0) + (hasStruck ? 1 : 2);
+            targetUntil = Time.Now + targetSeconds;
+        }
+
+        public void SetStriker() => strikerUntil = Time.Now + targetSeconds;
 
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
         {

@@ -18,6 +18,8 @@ public partial class PlayerObject
     /// <summary>The player has left the island; nothing changes that.</summary>
     public bool isEscaped { get; private set; }
 
+    private bool isAboard;
+
     private float currentSpeedRate = 1;
 
     /// <summary>Somebody is helping the player up.</summary>
@@ -135,7 +137,9 @@ public partial class PlayerObject
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
-        if (isLocalUser && data.escape_state != PlayerEscapeState.None) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);
+        // Also once when he has got off the raft
+        if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);
+        isAboard = data.escape_state == PlayerEscapeState.Ready;
         isEscaped = data.escape_state == PlayerEscapeState.Escape;
     }
 
