@@ -127,9 +127,9 @@ public sealed partial class GameWorld : TestWorld
         KeepTables();
     }
 
-    /// <summary>Runs frames until a page is open and takes input.</summary>
-    public static void Reach(string page) =>
-        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
+    /// <summary>Runs frames until a page is open, has been seen and takes input.</summary>
+    public static void Reach(string page) => Until(() =>
+        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting && !EventSystem.Current.IsPageNew, "the page " + page);
 
     // True while the game waits for the servers and blocks everything but dialogs.
     private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;

@@ -17,7 +17,7 @@ public partial class WholeMatchTests
         {
             Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun; // the first match of all brings no offers
             Player.Wins.Add(false); // help comes with the second loss
-            Player.User.exp = before; // and films with a new level
+            Player.User.exp = UserManager.instance.userInfo.exp = before; // and films with a new level
         });
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");
