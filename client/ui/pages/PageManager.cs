@@ -106,7 +106,6 @@ public sealed class PageManager : PageSystemManager
     /// <summary>Sends the back key to the topmost page of all contexts. If the player sees it open, it gets the key as soon as it is open.</summary>
     protected override void OnBackKey()
     {
-        if (Input.KeyDown(Key.Escape) && Time.UnscaledNow - seenSince < EventSystem.LookTime) return; // meant for the page before
         var page = topPage;
         if (page == null || page.SendEvent(BACK_KEY_EVENT)) return;
         if (isOpening && page.hierarchyData.canvasItem.isShown && !Input.IsDoublePress(Key.Escape)) earlyBackPage = page;
