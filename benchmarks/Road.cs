@@ -17,9 +17,6 @@ internal static class Road
     public static void Walk(bool isDrawn, bool plays)
     {
         if (isDrawn) Window.Open("Road", 1334, 750, offscreen: true);
-        // As the program does when it starts.
-        Physics.WarmUp();
-        proto.Json.WarmUp();
         using var watch = new FrameWatch(isDrawn);
         using var game = new HomeGame(watch);
         game.Rest();

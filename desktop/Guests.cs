@@ -11,40 +11,64 @@ namespace Desktop;
 /// </summary>
 internal static class Guests
 {
-    private const string LastGame = "invitation", IsInside = "is-inside";
+    private const string LastGame = "invitation", IsInside = "is-inside", IsHost = "is-host";
 
-    // Held until the program ends
-    private static FolderLock? own;
+    private static readonly string ownFolder = Files.PrivateFolder;
 
     /// <summary>
-    /// In the player's own folder: the friend's game that he has joined last, and whether he is still inside. The title leads him back there.
+    /// What the player has done last with friends: the game that he has joined, and whether he is still inside or hosts one himself.
+    /// The title leads him back there.
     /// </summary>
-    private static readonly string lastGameFile = Path.Combine(Files.PrivateFolder, "friends", "last.json");
+    private static readonly string lastGameFile = Path.Combine(ownFolder, "friends", "last.json");
+
+    // Of the private folder
+    private static FolderLock? taken;
 
     /// <summary>False when another program plays with the player's files.</summary>
     public static bool TryOwnFolder()
     {
-        own = FolderLock.TryTake(Files.PrivateFolder);
+        LeaveFolder();
+        taken = FolderLock.TryTake(ownFolder);
+        if (taken is null) return false;
         var last = StoredTexts.Read(lastGameFile) ?? [];
         Settings.LastInvitation = last.GetValueOrDefault(LastGame) ?? "";
-        if (last.ContainsKey(IsInside)) Task.Run(static () => Settings.IsFriendsGameOn = IsOn(Settings.LastInvitation));
-        return own is not null;
+        Settings.HasHosted = last.ContainsKey(IsHost);
+        if (last.ContainsKey(IsInside)) Task.Run(static () =>
+        {
+            bool isOn = IsOn(Settings.LastInvitation);
+            if (!Settings.IsGuest) Settings.IsFriendsGameOn = isOn; // meanwhile he may have joined another one
+        });
+        return true;
     }
 
-    /// <summary>The player has left his friend's game on purpose.</summary>
-    public static void LeaveFriend()
+    /// <summary>No other program plays with the player's files.</summary>
+    public static bool IsOwnFolderFree()
     {
-        if (StoredTexts.Read(lastGameFile) is { } last && last.Remove(IsInside)) StoredTexts.Write(lastGameFile, last);
+        if (taken is not null && Files.PrivateFolder == ownFolder) return true;
+        using var free = FolderLock.TryTake(ownFolder);
+        return free is not null;
     }
 
-    public static void LeaveFolder() => own?.Dispose();
+    public static void RememberHosting() => Remember(IsHost);
+
+    /// <summary>The player has left a friend's game, or closed his own to friends, on purpose.</summary>
+    public static void ForgetFriends() => Remember(null);
+
+    /// <summary>Back to the player's own files, which other programs may take now.</summary>
+    public static void LeaveFolder()
+    {
+        taken?.Dispose();
+        taken = null;
+        Files.PrivateFolder = ownFolder;
+        (Settings.AskHost, Settings.Invitation, Settings.IsFriendsGameOn) = (null, "", false);
+    }
 
     /// <summary>Joins the game that runs on this machine.</summary>
     /// <exception cref="InvalidDataException">There is no such game.</exception>
     public static void JoinHere(string name, string[] args)
     {
         string host = OwnServers.GuestFile;
-        if (!IsGameRunning() || StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
+        if (IsOwnFolderFree() || StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
         Move(Path.Combine("guests", Path.GetFileName(name)));
         Play(args, () => StoredTexts.Read(host));
     }
@@ -55,11 +79,23 @@ internal static class Guests
     public static void JoinFriend(string invitation, string[] args)
     {
         var settings = Invitation.Accept(invitation);
-        StoredTexts.Write(lastGameFile, new() { [LastGame] = invitation, [IsInside] = "" });
+        LeaveFolder();
+        Remember(IsInside, invitation);
+        Settings.Load(args);
         var known = PlayerPrefsWrapper.PackForFriends();
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
         PlayerPrefsWrapper.Unpack(known);
+    }
+
+    private static void Remember(string? doing, string? invitation = null)
+    {
+        var last = StoredTexts.Read(lastGameFile) ?? [];
+        last.Remove(IsInside);
+        last.Remove(IsHost);
+        if (doing is not null) last[doing] = "";
+        if (invitation is not null) last[LastGame] = invitation;
+        StoredTexts.Write(lastGameFile, last);
     }
 
     private static bool IsOn(string invitation)
@@ -79,18 +115,11 @@ internal static class Guests
     private static void Move(string name)
     {
         string folder = Path.Combine(Files.PrivateFolder, name);
-        for (int number = 1; own is null; number++)
+        for (int number = 1; taken is null; number++)
         {
             Files.PrivateFolder = number == 1 ? folder : $"{folder}-{number}";
-            own = FolderLock.TryTake(Files.PrivateFolder);
+            taken = FolderLock.TryTake(Files.PrivateFolder);
         }
-    }
-
-    // A running game holds the lock of the player's files.
-    private static bool IsGameRunning()
-    {
-        using var free = FolderLock.TryTake(Files.PrivateFolder);
-        return free is null;
     }
 
     private static void Play(string[] args, Func<Dictionary<string, string>?> host)

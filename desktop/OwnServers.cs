@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Engine;
 using Game;
 using Servers;
@@ -5,37 +6,52 @@ using Servers;
 namespace Desktop;
 
 /// <summary>
-/// Looks after the servers that the program brings. Should they end, it starts them again; it tells guests, other players on
-/// this machine, where they are; and it asks before it ends them while others play.
+/// The servers that the program brings, unless the player is in a friend's game. Should they end, it starts them again; it tells guests,
+/// other players on this machine, where they are; and it asks before it ends them while others play.
 /// </summary>
 internal sealed class OwnServers : Component
 {
     // Servers that can't run at all are not started all the time.
     private const double SecondsBetweenStarts = 5;
 
-    private ServerProcess servers = null!;
-    private double lastStart;
-    private bool isKnown, isAsking;
+    private static ServerProcess? servers;
+    private static double lastStart;
+    private static bool isHosted, isKnown, isAsking;
 
     /// <summary>Where programs on this machine read how to join.</summary>
     public static string GuestFile => Path.Combine(Files.PrivateFolder, "servers.json");
 
-    public static void Watch(ServerProcess servers)
+    public static bool AreStarting => servers is { IsStarting: true };
+
+    /// <summary>Starts them for the player's own game, to which friends can come if the switches say so.</summary>
+    public static void Start(string[] args)
     {
-        var own = new SceneObject("OwnServers") { SurvivesLoads = true }.Add<OwnServers>();
-        own.servers = servers;
-        if (servers.WaitUntilUp()) own.Tell();
-        Runtime.MayClose = own.MayClose;
+        isHosted = Array.Exists(args, static arg => arg is OtherGame.Host or ServersAlone.Switch);
+        isKnown = false;
+        if (isHosted) Guests.RememberHosting();
+        servers = new ServerProcess([.. isHosted ? [OtherGame.Host] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
     }
 
-    /// <summary>Lets guests on this machine find the servers.</summary>
-    public static void Tell(ServerProcess servers) => StoredTexts.Write(GuestFile, new(Settings.ForGuests)
+    /// <summary>Returns when they are up, or can't be started.</summary>
+    /// <exception cref="IOException">The game can't be hosted.</exception>
+    public static void AwaitStart()
     {
-        ["login-address"] = servers.Found.GetProperty("login").GetString()!,
-    });
+        if (servers?.WaitUntilUp() == false && isHosted) throw new IOException("The game can't be hosted. Is another one hosted on this machine?");
+        Check();
+    }
 
-    protected override void OnFrame()
+    /// <summary>Looks after them until the program ends.</summary>
+    public static void Watch()
     {
+        AwaitStart();
+        new SceneObject("OwnServers") { SurvivesLoads = true }.Add<OwnServers>();
+        Runtime.MayLeave = MayLeave;
+    }
+
+    /// <summary>Starts them again if they have ended.</summary>
+    public static void Check()
+    {
+        if (servers is null) return;
         if (servers.HasEnded && Time.SinceStart - lastStart > SecondsBetweenStarts)
         {
             Log.Warning("The game's own servers have ended. They are started again.");
@@ -43,34 +59,42 @@ internal sealed class OwnServers : Component
             isKnown = false;
             servers.Start();
         }
-        if (!isKnown && servers.IsUp) Tell();
+        if (!isKnown && servers.IsUp) Tell(servers);
     }
 
-    protected override void OnAppQuit()
+    /// <summary>The task ends when the servers have saved everything.</summary>
+    public static Task End()
     {
+        if (servers is not { } old) return Task.CompletedTask;
+        servers = null;
         StoredTexts.Delete(GuestFile);
-        // Servers that this window has started may hold the pipes of its helper programs open. The window would wait for these to close.
-        if (lastStart > 0) servers.Kill();
+        return Task.Run(old.Dispose);
     }
 
-    private void Tell()
+    protected override void OnFrame() => Check();
+
+    // Before the window closes: that waits for helper programs of system libraries, whose pipes the servers may hold open.
+    protected override void OnAppQuit() => End().Wait();
+
+    private static void Tell(ServerProcess servers)
     {
         isKnown = true;
-        Settings.LoginAddress = servers.Found.GetProperty("login").GetString();
-        Tell(servers);
+        string address = servers.Found.GetProperty("login").GetString()!;
+        Settings.LoginAddress = address;
+        if (isHosted) Settings.Invitation = $"{HomeNetwork.Address}/{Settings.JoinCode}";
+        StoredTexts.Write(GuestFile, new(Settings.ForGuests) { ["login-address"] = address });
     }
 
     // Asks before friends lose their game. Closing the window a second time quits without an answer.
-    private bool MayClose()
+    private static bool MayLeave(Action leave)
     {
-        int others = servers.PeopleInRooms - (NetworkManager.isConnectedAct ? 1 : 0);
+        int others = (servers?.PeopleInRooms ?? 0) - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        GameUtility.AskToEndForFriends(StringContainer.GetText("Host", 0), isYes =>
+        PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 0), StringContainer.GetText("Host", 2), StringContainer.GetText("Quit", 1), isYes =>
         {
             isAsking = false;
-            if (isYes) Runtime.Quit();
-            else NextStart.Forget();
+            if (isYes) leave();
         });
         return false;
     }

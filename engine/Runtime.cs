@@ -12,16 +12,19 @@ public static partial class Runtime
     public static bool IsQuitting { get; private set; }
 
     /// <summary>
-    /// Asked when the player wants to leave. False keeps the program running; <see cref="Quit"/> can end it later.
+    /// Asked when the player wants to leave the game, with what follows. False keeps him there; what follows may still run later.
     /// </summary>
-    public static Func<bool>? MayClose;
+    public static Func<Action, bool>? MayLeave;
 
     public static void Quit() => IsQuitting = true;
 
     /// <summary>The player has closed the window, or says that he wants to leave.</summary>
-    public static void Close()
+    public static void Close() => Leave(Quit);
+
+    /// <summary>Does what ends the game, if nothing speaks against it.</summary>
+    public static void Leave(Action leave)
     {
-        if (MayClose?.Invoke() != false) Quit();
+        if (MayLeave?.Invoke(leave) != false) leave();
     }
 
     /// <summary>Whether the current frame is drawn. After a frame that isn't, the next one follows at once.</summary>

@@ -77,6 +77,7 @@ public static class Program
         rooms.Run();
 
         AwaitEnd();
+        web.TellEnd();
         lock (Work)
         {
             rooms.CloseDown();

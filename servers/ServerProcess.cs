@@ -31,8 +31,9 @@ public sealed class ServerProcess : IDisposable
     {
         try
         {
-            using var port = TcpListener.Create(Program.HostPort);
-            port.Start();
+            using TcpListener web = TcpListener.Create(Program.HostPort), files = TcpListener.Create(Program.HostPort + 1);
+            web.Start();
+            files.Start();
             return true;
         }
         catch (SocketException)
@@ -42,6 +43,8 @@ public sealed class ServerProcess : IDisposable
     }
 
     public bool HasEnded => process.HasExited;
+
+    public bool IsStarting => !told.IsCompleted;
 
     /// <summary>The servers are up, so <see cref="Found"/> returns at once.</summary>
     public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };

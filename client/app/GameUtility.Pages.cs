@@ -34,19 +34,14 @@ public static partial class GameUtility
     public static void OpenApplicationQuitConfirm(string message)
     {
         bool isHost = Settings.Invitation != "";
-        if (isHost) AskToEndForFriends($"{message}\n\n{StringContainer.GetText("Quit", 2)}", static isYes =>
+        if (isHost) message += "\n\n" + StringContainer.GetText("Quit", 2);
+        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemQuit", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
         {
-            if (isYes) Runtime.Quit();
-        });
-        else PageManager.instance.Ask("SystemQuit", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), static isYes =>
-        {
-            if (isYes) Runtime.Close();
+            if (!isYes) return;
+            if (isHost) Runtime.Quit();
+            else Runtime.Close();
         });
     }
-
-    /// <summary>Asks a host, whose friends lose their game when he quits.</summary>
-    public static void AskToEndForFriends(string message, Action<bool> onComplete) =>
-        PageManager.instance.OpenSystemConfirm(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), onComplete);
 
     /// <summary>
     /// Leads a page to the help the first time that something is within reach. True when the part of the tutorial is dealt

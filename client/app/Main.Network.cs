@@ -10,6 +10,9 @@ public partial class Main
     /// <summary>True while requests are sent for which the player need not wait.</summary>
     private bool isSendingQuietly;
 
+    /// <summary>A host's servers answer this request when he closes the game.</summary>
+    private WebRequest endOfGame;
+
     /// <summary>Runs something that sends a request for which the player need not wait.</summary>
     public void SendQuietly(Action send)
     {
@@ -55,17 +58,28 @@ public partial class Main
     /// <summary>A text of the group "err"; empty when there is none.</summary>
     public string GetErrMessage(int entry) => StringContainer.GetText("err", entry);
 
-    /// <summary>
-    /// Tells a guest who is at home that his host has gone, before his next tap finds it out. In rooms and matches the connection
-    /// tells.
-    /// </summary>
+    /// <summary>The player is at home and reads no dialog. In rooms and matches the connection tells him that his host has gone.</summary>
+    private static bool IsAtHome =>
+        UserManager.isValid && UserManager.instance.hasBeenHome && !NetworkManager.isConnectedAct && !PageManager.instance.systemContext.isActive;
+
+    /// <summary>Tells a guest at once when his host closes the game.</summary>
+    private IEnumerator AwaitEndOfGame()
+    {
+        while (!UserManager.isValid || !UserManager.instance.hasBeenHome) yield return null;
+        endOfGame = new WebRequest(Settings.LoginAddress + "end");
+        yield return endOfGame;
+        while (!IsAtHome) yield return null;
+        if (endOfGame.Status == 200) OnNetWorkMsg(0, "");
+    }
+
+    /// <summary>Tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
     private IEnumerator WatchHost()
     {
         var pause = Wait.Seconds(5);
         for (int missed = 0; missed < 2;)
         {
             yield return pause;
-            if (!UserManager.isValid || !UserManager.instance.hasBeenHome || NetworkManager.isConnectedAct || PageManager.instance.systemContext.isActive) continue;
+            if (!IsAtHome) continue;
             using var request = new WebRequest(Settings.LoginAddress);
             // Nothing comes from a host whose computer sleeps or has left the network, not even a refusal.
             double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
@@ -113,6 +127,7 @@ public partial class Main
 
     private void UnhookNetwork()
     {
+        endOfGame?.Dispose();
         SocialCall.onErrorRecvCall -= OnNetWorkMsg;
         LoginCall.onErrorRecvCall -= OnNetWorkMsg;
         SocialCall.onSendCall -= OpenSendingUI;

@@ -73,7 +73,9 @@ public partial class Main : ComponentSingleton<Main>
         Add<NetworkManager>();
         Add<AppInitializer>();
         Add<GameInitializer>();
-        if (Settings.IsGuest) yield return WatchHost();
+        if (!Settings.IsGuest) yield break;
+        Run(AwaitEndOfGame());
+        Run(WatchHost());
     }
 
     private IEnumerator DoReset()

@@ -30,11 +30,14 @@ public static partial class Settings
     /// <summary>The friend's game is on that the player has joined last. False if he has left it on purpose.</summary>
     [SurvivesReset] public static volatile bool IsFriendsGameOn;
 
+    /// <summary>The player's game was open to friends when he last played. False if he has closed it to them on purpose.</summary>
+    [SurvivesReset] public static bool HasHosted;
+
     /// <summary>
-    /// Ends the program and starts it again in another game, see <see cref="OtherGame"/>. Before that it looks whether the game is
-    /// there, and calls the second argument: with the reason if it isn't, else with null. Null where the program has only one game.
+    /// Looks whether another game can be played, see <see cref="OtherGame"/>, and calls the second argument: with the reason if it can't,
+    /// else with null. The next reset then leads into that game. Null where the program has only one game.
     /// </summary>
-    [SurvivesReset] public static Action<string, Action<string>> StartAgain;
+    [SurvivesReset] public static Action<string, Action<string>> ChangeGame;
 
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =

@@ -6,7 +6,7 @@ internal sealed class ConnectedAreas
     // Cells From up to but without To. Joined is an earlier run of the same area, or the run itself.
     private record struct Run(int From, int To, int Joined);
 
-    private Run[] runs = new Run[64];
+    private Run[] runs = [];
     private int count;
     private int[] rows = []; // the first run of each, and their number at the end
     private int width;
@@ -15,6 +15,7 @@ internal sealed class ConnectedAreas
     {
         (this.width, count) = (width, 0);
         if (rows.Length <= depth) rows = new int[depth + 1];
+        if (runs.Length < depth * 2) runs = new Run[depth * 2];
         for (int row = 0; row < depth; row++)
         {
             int below = row == 0 ? 0 : rows[row - 1], belowEnd = count;

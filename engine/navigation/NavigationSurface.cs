@@ -60,6 +60,7 @@ public sealed partial class NavigationSurface : Component
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
         areas.Find(free, width, depth);
+        PathSearch.MakeRoom(CellCount);
         // Otherwise destroyed colliders would stay in memory.
         near.Clear();
         below.Clear();

@@ -33,14 +33,19 @@ internal static partial class PathSearch
         corners.Add(to);
     }
 
+    /// <summary>Called when a surface is built, so that the first search doesn't hold up a frame.</summary>
+    public static void MakeRoom(int cells)
+    {
+        if (seen.Length >= cells) return;
+        seen = new int[cells];
+        costs = new int[cells];
+        cameFrom = new int[cells];
+        open.EnsureCapacity(cells / 8); // the edge of what has been searched, which is far shorter than its area
+        PathSearch.cells.EnsureCapacity(cells / 64);
+    }
+
     private static void Walk(NavigationSurface surface, int start, int goal)
     {
-        if (seen.Length < surface.CellCount)
-        {
-            seen = new int[surface.CellCount];
-            costs = new int[surface.CellCount];
-            cameFrom = new int[surface.CellCount];
-        }
         search++;
         open.Clear();
         (seen[start], costs[start]) = (search, 0);

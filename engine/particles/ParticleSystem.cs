@@ -108,6 +108,16 @@ public sealed partial class ParticleSystem : Renderer
         return isAlive;
     }
 
+    /// <summary>Makes room for all particles that there will be at a time, so that the first run needn't.</summary>
+    public void MakeRoom()
+    {
+        float most = Rate * Math.Min(Lifetime.To, Duration);
+        foreach (var burst in Bursts) most += burst.Count.To;
+        int needed = (int)Math.Clamp(MathF.Ceiling(most), 1, MaxCount);
+        if (needed > particles.Length) ChangeRoom(needed);
+        ParticleGeometry.MakeRoom(this, needed);
+    }
+
     public override Mesh? Shape
     {
         get

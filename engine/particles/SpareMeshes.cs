@@ -22,16 +22,25 @@ internal static partial class SpareMeshes
             spare.RemoveAt(best);
             return;
         }
-        mesh = new Mesh();
-        mesh.RefillVertices((int)BitOperations.RoundUpToPowerOf2((uint)vertices));
-        mesh.RefillTriangles((int)BitOperations.RoundUpToPowerOf2((uint)indices));
+        mesh = Make(vertices, indices);
 
         bool HasRoom(Mesh one) => one.VertexRoom >= vertices && one.IndexRoom >= indices;
     }
+
+    /// <summary>Adds one before it is needed.</summary>
+    public static void Add(int vertices, int indices) => spare.Add(Make(vertices, indices));
 
     public static void Return(ref Mesh? mesh)
     {
         if (mesh is not null) spare.Add(mesh);
         mesh = null;
+    }
+
+    private static Mesh Make(int vertices, int indices)
+    {
+        var mesh = new Mesh();
+        mesh.RefillVertices((int)BitOperations.RoundUpToPowerOf2((uint)vertices));
+        mesh.RefillTriangles((int)BitOperations.RoundUpToPowerOf2((uint)indices));
+        return mesh;
     }
 }

@@ -19,8 +19,8 @@ internal static partial class Contacts
     }
 
     private static Dictionary<(int, int), Contact> touching = [];
-    private static List<(Collider To, Collider Other, News What)> news = [];
-    private static readonly List<IDynamicTreeProxy> near = [];
+    private static List<(Collider To, Collider Other, News What)> news = new(512);
+    private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int step;
 
     public static void Step()

@@ -79,8 +79,11 @@ public static partial class Physics
         return true;
     }
 
-    /// <summary>Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second.</summary>
-    public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () => { });
+    /// <summary>
+    /// Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second. Then each
+    /// thread has scratch memory of its own: the main one gets its by the second trial.
+    /// </summary>
+    public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, PhysicsWorld.TryOut);
 
     private static bool Begin(Vector3 origin, Vector3 direction, CastHit[] into, int layerMask, bool hitTriggers)
     {

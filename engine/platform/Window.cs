@@ -70,26 +70,6 @@ public static unsafe partial class Window
         }
     }
 
-    /// <summary>Where the window stands on the desktop, and its size there: "X,Y,WIDTH,HEIGHT".</summary>
-    public static string Frame
-    {
-        get
-        {
-            SDL_Rect place = default;
-            if (IsOpen)
-            {
-                SDL_GetWindowPosition(window, &place.x, &place.y);
-                SDL_GetWindowSize(window, &place.w, &place.h);
-            }
-            return $"{place.x},{place.y},{place.w},{place.h}";
-        }
-        set
-        {
-            int[] numbers = [.. value.Split(',').Select(static text => int.TryParse(text, out int number) ? number : 0)];
-            if (IsOpen && numbers is [var x, var y, > 0 and var width, > 0 and var height]) Place(new SDL_Rect { x = x, y = y, w = width, h = height });
-        }
-    }
-
     private static bool HasSystemFilled => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     /// <summary>Where the window was before it was made as large as the display. Without a window manager the system doesn't do that.</summary>
@@ -188,6 +168,7 @@ public static unsafe partial class Window
             if (now < next) SDL_DelayNS(next - now);
             else next = now;
         }
+        SDL_HideWindow(window); // some still have to save, or to end helper programs
         Runtime.End();
         Mixer.Close();
         Close();

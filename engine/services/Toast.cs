@@ -50,7 +50,7 @@ public sealed partial class Toast : Component
     private Text AddLine(string content, float y)
     {
         var line = SystemPanels.AddText(plate, content, 18, TextAnchor.MiddleLeft);
-        line.Wraps = false;
+        line.Wraps = line.RichText = false; // it may name a player
         line.UITransform.Put(new Vector2(0, 1), new Vector2(0, 24), new Vector2(TextLeft, -y));
         return line;
     }

@@ -38,8 +38,11 @@ public sealed partial class AudioClip : EngineObject
 
     protected internal override void BeforeSave() => packed = SamplePacking.Pack(Data, channels);
 
+    internal int Count => count;
+
     protected internal override void Prepare()
     {
+        if (!Mixer.IsHeard) return;
         samples ??= Unpack();
         packed = [];
     }

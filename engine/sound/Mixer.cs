@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Mixes all playing sources. A separate thread feeds the sound device, so that neither a slow
-/// frame nor the garbage collector interrupts the sound. Without a device the mixing runs once per frame, silently.
+/// frame nor the garbage collector interrupts the sound. Without a device only the playback positions advance, once per frame.
 /// </summary>
 public static partial class Mixer
 {
@@ -29,6 +29,9 @@ public static partial class Mixer
 
     /// <summary>Is given all that is played, as stereo samples. With a device it is called on the mixer's thread.</summary>
     public static Action<ReadOnlySpan<float>>? Heard { get; set; }
+
+    /// <summary>False while no samples are needed, since there is no device and nobody else who takes them.</summary>
+    internal static bool IsHeard => thread is not null || Heard is not null;
 
     /// <summary>
     /// Starts to be heard. False, with a line in the log, when there is no sound device: then all goes on silently.
@@ -75,11 +78,7 @@ public static partial class Mixer
             }
         }
         if (thread is not null) return;
-        for (due += Time.UnscaledDelta * Frequency; due >= Block; due -= Block)
-        {
-            if (voices.Count == 0 && Heard is null) continue;
-            MixBlock();
-        }
+        for (due += Time.UnscaledDelta * Frequency; due >= Block; due -= Block) MixBlock();
     }
 
     internal static void Clear()
@@ -106,17 +105,20 @@ public static partial class Mixer
 
     private static void MixBlock()
     {
-        Array.Clear(block);
+        bool isHeard = IsHeard;
+        if (isHeard) Array.Clear(block);
         lock (gate)
         {
             int kept = 0;
             for (int i = 0; i < voices.Count; i++)
             {
-                voices[i].Mix(block);
+                if (isHeard) voices[i].Mix(block);
+                else voices[i].Pass(Block);
                 if (!voices[i].IsDone) voices[kept++] = voices[i];
             }
             voices.RemoveRange(kept, voices.Count - kept);
         }
+        if (!isHeard) return;
         foreach (ref float sample in block.AsSpan())
             if (MathF.Abs(sample) > Knee) sample = Soften(sample);
         Heard?.Invoke(block);

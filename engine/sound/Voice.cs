@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class Voice
 {
-    private short[] samples = [];
+    private AudioClip? clip;
     private int channels, length;
     private double position, step, frequency;
     private float left, right, leftAim, rightAim;
@@ -22,9 +22,9 @@ internal sealed class Voice
 
     public void Start(AudioClip clip, float leftVolume, float rightVolume)
     {
-        samples = clip.Data;
+        this.clip = clip;
         channels = clip.Channels;
-        length = samples.Length / channels;
+        length = clip.Count / channels;
         frequency = clip.Frequency;
         step = frequency / Mixer.Frequency;
         position = 0;
@@ -39,6 +39,7 @@ internal sealed class Voice
     public void Mix(Span<float> block)
     {
         bool ending = Ends;
+        short[] samples = clip!.Data;
         int count = block.Length / 2;
         float leftEnd = ending ? 0 : leftAim, rightEnd = ending ? 0 : rightAim;
         float leftStep = (leftEnd - left) / count, rightStep = (rightEnd - right) / count;
@@ -72,6 +73,21 @@ internal sealed class Voice
             position += step;
         }
         (left, right) = (leftEnd, rightEnd);
+        FindEnd(ending);
+    }
+
+    /// <summary>Goes on by so many stereo samples that nobody hears.</summary>
+    public void Pass(int count)
+    {
+        bool ending = Ends;
+        position += count * step;
+        if (Loops && length > 0) position %= length;
+        (left, right) = ending ? (0, 0) : (leftAim, rightAim);
+        FindEnd(ending);
+    }
+
+    private void FindEnd(bool ending)
+    {
         if (ending || length == 0 || (!Loops && position >= length)) IsDone = true;
     }
 }

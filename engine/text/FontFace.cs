@@ -13,17 +13,16 @@ internal sealed class FontFace : IDisposable
         public readonly float Advance = advance;
     }
 
-    private readonly SKTypeface typeface;
-    private readonly SKFont font;
+    private readonly SKFont font, sized;
     private readonly Entry[]?[] pages = new Entry[]?[0x1100];
     private readonly SKPaint pen;
 
     /// <param name="boldness">Width of the line drawn around each outline, for a font without a bold face.</param>
     public FontFace(SKTypeface typeface, int number, float boldness = 0)
     {
-        this.typeface = typeface;
         Number = number;
         font = new SKFont(typeface, Em) { Hinting = SKFontHinting.None };
+        sized = new SKFont(typeface, Em) { Hinting = SKFontHinting.None };
         Ascent = -font.Metrics.Ascent / Em;
         Descent = font.Metrics.Descent / Em;
         pen = new SKPaint { IsAntialias = true, Style = boldness > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill };
@@ -48,7 +47,7 @@ internal sealed class FontFace : IDisposable
     {
         ushort glyph = FindShown(character).Glyph;
         if (glyph == 0) return Box(size);
-        using var sized = new SKFont(typeface, size) { Hinting = SKFontHinting.None, SkewX = italic ? Slant : 0 };
+        (sized.Size, sized.SkewX) = (size, italic ? Slant : 0);
         var path = sized.GetGlyphPath(glyph);
         if (path is { IsEmpty: false }) return path;
         path?.Dispose();
@@ -78,6 +77,7 @@ internal sealed class FontFace : IDisposable
     {
         pen.Dispose();
         font.Dispose();
+        sized.Dispose();
     }
 
     /// <summary>When no font has the full-width form of a character, the ordinary one is used.</summary>

@@ -17,6 +17,10 @@ internal static partial class GlyphAtlas
     [SurvivesReset] private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
     [SurvivesReset] private static Texture2D? texture;
 
+    // Each glyph is drawn here first: a surface for each would leave garbage.
+    [SurvivesReset] private static SKBitmap paper = new();
+    [SurvivesReset] private static SKCanvas? brush;
+
     /// <summary>Changes whenever the glyphs move; older texture coordinates are invalid then.</summary>
     [SurvivesReset] public static int Version { get; private set; }
 
@@ -59,16 +63,21 @@ internal static partial class GlyphAtlas
         nextX += width + Gap;
         rowHeight = Math.Max(rowHeight, height);
 
-        // Skia counts rows from the top, the texture from the bottom: the glyph is drawn upside down.
-        var pixels = Texture.Pixels;
-        fixed (byte* target = &pixels[y * side + x])
+        if (brush is null || paper.Width < Math.Max(width, height))
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), (nint)target, side);
-            surface.Canvas.Scale(1, -1);
-            surface.Canvas.Translate(-left, -top - height);
-            surface.Canvas.DrawPath(outline, pen);
-            surface.Flush();
+            int room = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(Math.Max(width, height), 64));
+            brush?.Dispose();
+            paper.Dispose();
+            paper = new SKBitmap(new SKImageInfo(room, room, SKColorType.Alpha8, SKAlphaType.Premul));
+            brush = new SKCanvas(paper);
         }
+        brush.Clear();
+        // Skia counts rows from the top, the texture from the bottom: the glyph is drawn upside down.
+        brush.SetMatrix(SKMatrix.CreateScaleTranslation(1, -1, -left, top + height));
+        brush.DrawPath(outline, pen);
+        var drawn = new ReadOnlySpan<byte>((void*)paper.GetPixels(), paper.RowBytes * height);
+        for (int row = 0; row < height; row++)
+            drawn.Slice(row * paper.RowBytes, width).CopyTo(Texture.Pixels.AsSpan((y + row) * side + x));
         Texture.MarkChanged(y, y + height);
         return new AtlasGlyph(x, y, width, height, left, -top - height);
     }

@@ -44,6 +44,22 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         loader.Load<SceneObject>(path, 0, loadComplate);
     }
 
+    /// <summary>
+    /// Makes copies of each loaded effect, one in a frame. Then an effect takes no longer the first time than later.
+    /// </summary>
+    /// <param name="count">So many often play at a time.</param>
+    public IEnumerator MakeReady(int count)
+    {
+        for (int i = 0; i < effectPrefabs.list.count * count && !disableEffectRecycling; i++)
+        {
+            var effect = Make(effectPrefabs.list.datas[i / count].key);
+            effect.GetRenderers();
+            foreach (var particle in effect.particles) particle.MakeRoom();
+            spare.Keep(effect.Name, effect.Owner);
+            yield return null;
+        }
+    }
+
     public bool IsLoaded(string name) => !name.IsNullOrEmpty() && effectPrefabs.ContainsKey(name);
 
     /// <summary>Plays an effect under a parent; null when it isn't loaded. Arguments of -1 keep the template's value.</summary>
@@ -159,6 +175,11 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             effect.speed = 1;
             return effect;
         }
+        return Make(name);
+    }
+
+    private EffectCtrl Make(string name)
+    {
         // The copy stays inactive until it has its place.
         var copy = InstantiateUtility.Instantiate(effectPrefabs[name], InactiveObject.transform);
         copy.Name = name;

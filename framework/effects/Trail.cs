@@ -107,9 +107,10 @@ public partial class Trail : QuollComponent
 
     private void Setup()
     {
-        mesh = ObjectPool<Mesh>.Get();
-        mesh.Clear();
         if (vertices?.Length != 4 * limitTrail) vertices = new MeshVertex[4 * limitTrail];
+        mesh = ObjectPool<Mesh>.Get();
+        mesh.SetVertices(vertices); // makes room for all that there will be
+        mesh.Clear();
         pointList.Capacity = limitTrail;
         triangles.Clear();
         prevUpdatePointCount = 0;
@@ -118,7 +119,7 @@ public partial class Trail : QuollComponent
         isColorAnim = Varies(color);
         defColor = color.At(0);
         meshRenderer.Mesh = mesh;
-        if (material != null) meshRenderer.SharedMaterial = material;
+        if (material != null && meshRenderer.SharedMaterial != material) meshRenderer.SharedMaterial = material;
         prevPos = Transform.Position + Transform.DirectionToWorld(axis) * defEndPoint;
     }
 

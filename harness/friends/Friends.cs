@@ -44,8 +44,9 @@ public static class Friends
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
+                var before = Room;
                 Cut();
-                GameWorld.Answer("SystemYesNo", PageEvent.Yes); // whether he comes along
+                GameWorld.Until(() => Room != null && Room != before, "the same room");
                 GameWorld.Reach("MultRoom");
                 tell("He is back in the room.");
             }
@@ -65,6 +66,8 @@ public static class Friends
     }
 
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
+
+    private static MultRoom Room => PageManager.isValid && PageManager.instance.normalContext is { } pages ? pages.FindPage<MultRoom>() : null;
 
     private static void EnterHostsRoom()
     {

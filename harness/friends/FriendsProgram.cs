@@ -20,7 +20,7 @@ public static class FriendsProgram
         if (args is ["friends", "join", var invitation])
         {
             string[] settings = [.. Invitation.Accept(invitation).Select(static setting => $"--{setting.Key}={setting.Value}")];
-            using var game = new GameWorld(null, settings, pace.Await);
+            using var game = new GameWorld(settings, pace.Await);
             Friends.Join(static text => Console.WriteLine("Ben: " + text));
         }
         else

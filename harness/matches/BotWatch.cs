@@ -24,6 +24,7 @@ public sealed class BotWatch(PlayedMatch match)
     public void Look(int second)
     {
         LookAtFights(second);
+        LookAtHunters();
         var bots = PlayerManager.instance.botControllerList.list;
         for (int i = 0; i < bots.count; i++)
         {
@@ -67,6 +68,16 @@ public sealed class BotWatch(PlayedMatch match)
             if (isStruck) struckAt[player.id] = second;
             healths[player.id] = player.data.hp;
         }
+    }
+
+    /// <summary>More than two against one leave him no chance.</summary>
+    private void LookAtHunters()
+    {
+        var bots = PlayerManager.instance.botControllerList.list;
+        int hunters = 0;
+        for (int i = 0; i < bots.count; i++)
+            if (bots.datas[i].value.botState is BotState.Battle or BotState.PsychopathAttack) hunters++;
+        if (hunters > 2) Count("three or four against one");
     }
 
     private void LookAtNeighbours(PlayerManager.PlayerInfo self, BotController bot, int second)

@@ -136,7 +136,7 @@ public static class ScreenRoads
         ("down", static _ => Self.chara.isWeakness, null),
         ("ghost", static _ => Self.isDead, null),
         ("storm", static _ => StormRefuge.isNeeded, null),
-        ("shelter", static _ => StormRefuge.marked is { compass.isRender: true }, null),
+        ("shelter", static _ => StormRefuge.marked is { } refuge && Vector3.Distance(refuge.Transform.Position, Self.chara._position) < 3, null),
         ("ready", static _ => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, null),
         ("aboard", static _ => Self.data.escape_state == PlayerEscapeState.Ready, null),
         ("failure", static _ => InGameManager.instance.questProgress == QuestProgress.Failure, null),

@@ -40,7 +40,7 @@ public sealed class ScreenWalk : IDisposable
         int[] sides = [.. size.Split('x').Select(int.Parse)];
         Window.Open("Screens", sides[0], sides[1], offscreen: true);
         using var walk = new ScreenWalk(folder);
-        Settings.StartAgain = static (_, _) => { }; // the title offers games with friends
+        Settings.ChangeGame = static (_, _) => { }; // the title offers games with friends
         var shortMatch = MatchRules.Default with { Length = 80 };
         walk.Start();
         walk.Visit("HomeTop", ScreenRoads.FromFirstHome);
@@ -56,7 +56,7 @@ public sealed class ScreenWalk : IDisposable
             GoBack("HomeTop");
         }
         // With so many points for each piece the crew surely escapes.
-        walk.game.PlanIsland(static plan => plan with { RepairWorth = 3, Weathers = [new(GlobalEventType.HeavyRain, 16, 24, 60, GlobalEventParameterType.Explosion)] });
+        walk.game.PlanIsland(static plan => plan with { RepairWorth = 3, Weathers = [new(GlobalEventType.HeavyRain, 16, 24, 25, GlobalEventParameterType.Explosion)] });
         walk.Play("escaped", MatchRules.Default);
         walk.Play("psychopath", shortMatch, isPsychopath: true);
     }
@@ -152,7 +152,7 @@ public sealed class ScreenWalk : IDisposable
         Photograph(name, rest: 1);
         Reach("InGameTop");
         float start = Time.Now;
-        Action act = isPsychopath ? new BotInSeat().Play : new ScriptedPerson().Play;
+        Action act = isPsychopath ? new BotInSeat().Play : new ScriptedPerson { SeeksShelter = true }.Play;
         var awaited = ScreenRoads.InMatch.ToList();
         while (TopPage != "InGameResult")
         {

@@ -38,9 +38,9 @@ public static class ReturningPlayer
     public static Dictionary<string, (string, float, float)> Look(int[] except) => MatchSight.Look(except);
     public static Dictionary<string, (string, float, float)> LookAtSelf() => MatchSight.LookAtSelf();
 
-    public static void Play(string content, string[] settings, Action awaitTurn)
+    public static void Play(string[] settings, Action awaitTurn)
     {
-        using var game = new GameWorld(content, settings, awaitTurn) { WaitsForAnswers = true };
+        using var game = new GameWorld(settings, awaitTurn) { WaitsForAnswers = true };
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         GameWorld.Until(static () => room != 0, "a room");

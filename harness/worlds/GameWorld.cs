@@ -1,4 +1,4 @@
-using Game.Content;
+using System.Reflection;
 using Servers;
 using Servers.Matches;
 using Servers.Players;
@@ -12,7 +12,13 @@ namespace Harness;
 /// </summary>
 public sealed partial class GameWorld : TestWorld
 {
-    private static string content;
+    /// <summary>The packed content, which lies beside the program.</summary>
+    public static readonly string Content = typeof(GameWorld).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static one => one.Key == "Program").Value;
+
+    /// <summary>The tables as the servers have read them.</summary>
+    private static ServerTables serverTables;
+    private static ISingletonAsset[] tables = [];
+    private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
     public readonly FileServer Files;
     public readonly WebServer Servers;
@@ -30,18 +36,12 @@ public sealed partial class GameWorld : TestWorld
     /// </summary>
     public bool WaitsForAnswers;
 
-    /// <summary>The tables as the servers have read them.</summary>
-    private static ISingletonAsset[] tables;
-    private static System.Collections.Generic.Dictionary<int, Stage> stages;
-
     /// <summary>A stage with a changed plan.</summary>
     public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
 
     /// <summary>All matches take place on one island, whose plan is changed like this.</summary>
     public void PlanIsland(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) =>
         Rooms.Stages = new Dictionary<int, Stage> { [stage] = PlanStage(change, stage) };
-
-    private static ServerTables serverTables;
 
     private static GameWorld current;
     private static double now;
@@ -61,6 +61,7 @@ public sealed partial class GameWorld : TestWorld
     {
         current = this;
         now = 1_700_000_000;
+        if (serverTables is null) ReadTables();
         Files = new FileServer(Path.Combine(Content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
@@ -73,21 +74,15 @@ public sealed partial class GameWorld : TestWorld
     /// The game of a player whose servers run elsewhere: beside another game, as in <see cref="SecondGame"/>, or in another
     /// process.
     /// </summary>
-    /// <param name="content">The packed content; null in a process of its own.</param>
     /// <param name="settings">As on the command line, with the servers.</param>
     /// <param name="awaitTurn">See <see cref="BeforeFrame"/>.</param>
-    public GameWorld(string content, string[] settings, Action awaitTurn)
+    public GameWorld(string[] settings, Action awaitTurn)
     {
-        GameWorld.content = content ?? Pack();
-        tables = [];
         this.settings = settings;
         BeforeFrame = awaitTurn;
         current = this;
         Start();
     }
-
-    /// <summary>The folder of the packed content.</summary>
-    public static string Content => content ??= Pack();
 
     /// <summary>Lets friends join, and returns PORT/CODE.</summary>
     public string Invite()
@@ -119,7 +114,7 @@ public sealed partial class GameWorld : TestWorld
         using var rest = Program.Work.EnterScope();
         Reset();
         RandomNumbers.Seed(seed);
-        Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
+        Engine.Files.ShippedFolder = Path.Combine(Content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
         Settings.Load(settings);
@@ -221,12 +216,10 @@ public sealed partial class GameWorld : TestWorld
         base.Dispose();
     }
 
-    private static string Pack()
+    private static void ReadTables()
     {
-        string folder = PackedContent.Pack(AllContent.IsShipped);
-        var read = serverTables = ServerTables.Load(Path.Combine(folder, FileServer.FolderName));
-        tables = [.. read.All.OfType<ISingletonAsset>()];
-        stages = Stage.ReadAll(read);
-        return folder;
+        serverTables = ServerTables.Load(Path.Combine(Content, FileServer.FolderName));
+        tables = [.. serverTables.All.OfType<ISingletonAsset>()];
+        stages = Stage.ReadAll(serverTables);
     }
 }

@@ -17,13 +17,13 @@ public sealed class SecondGame : IDisposable
     private Exception failure;
     private bool isEnding;
 
-    /// <param name="player">Plays it: its method Play(content, settings, what to call before each frame) runs until the end.</param>
+    /// <param name="player">Plays it: its method Play(settings, what to call before each frame) runs until the end.</param>
     /// <param name="settings">By which it finds the servers; by default as the first game does.</param>
     public SecondGame(Type player, GameWorld first, string[] settings = null)
     {
         this.player = new OwnAssemblies().LoadFromAssemblyPath(player.Assembly.Location).GetType(player.FullName!)!;
         settings ??= ["--login-address=" + first.Servers.Address, "--login-salt=" + Settings.LoginSalt];
-        thread = new Thread(() => Run(GameWorld.Content, settings)) { IsBackground = true, Name = nameof(SecondGame) };
+        thread = new Thread(() => Run(settings)) { IsBackground = true, Name = nameof(SecondGame) };
         thread.Start();
         done.Wait();
     }
@@ -46,11 +46,11 @@ public sealed class SecondGame : IDisposable
         thread.Join();
     }
 
-    private void Run(string content, string[] settings)
+    private void Run(string[] settings)
     {
         try
         {
-            player.GetMethod("Play").Invoke(null, BindingFlags.DoNotWrapExceptions, null, [content, settings, (Action)AwaitTurn], null);
+            player.GetMethod("Play").Invoke(null, BindingFlags.DoNotWrapExceptions, null, [settings, (Action)AwaitTurn], null);
         }
         catch (OperationCanceledException) when (isEnding) { }
         catch (Exception exception)

@@ -51,6 +51,13 @@ public sealed partial class Room
     /// <summary>The people who are here or were cut off from the match a moment ago, the owner first.</summary>
     public List<Member> People => members.FindAll(member => member.Line != null || Match?.IsExpected(member.Id) == true);
 
+    /// <summary>A room that is called like its owner gets the name of the next one.</summary>
+    public static void SetOwner(RoomSvForkRequest order, UserRoomSvInfo owner)
+    {
+        if (order.room_name == order.user_name) order.room_name = owner.name;
+        (order.userid, order.user_name) = (owner.userid, owner.name);
+    }
+
     /// <summary>Keeps places for people who have just played together, until they are home.</summary>
     public void Invite(List<Member> crew)
     {
@@ -59,11 +66,14 @@ public sealed partial class Room
         FillUp();
     }
 
-    /// <summary>Gives the place of a user who doesn't come to a bot. Without its owner the room closes.</summary>
+    /// <summary>Gives the place of a user who doesn't come to a bot.</summary>
     public void Decline(int userId)
     {
         if (Match == null && members.Find(member => member.Id == userId && member.Line == null) is { } absent) Leave(absent);
     }
+
+    /// <summary>The user has just played with this crew, and hasn't said yet whether he comes along again.</summary>
+    public bool IsInvited(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsInvited);
 
     /// <summary>The match in this room has begun before the user came to his place.</summary>
     public bool HasSailedWithout(int userId) => Match is { IsOver: false } && missed.Contains(userId);
@@ -85,16 +95,19 @@ public sealed partial class Room
     {
         var seat = FindSeat(request.userid, request.auth_token, request.signature);
         var refusal = seat == null || connection.User != null || request.roomid != Id ? SvErr.RoomJoinFailed : TakeSeat(seat, connection);
-        var answer = Packets.JoinRes.Get();
+        var answer = refusal == SvErr.None ? ListMembers() : Packets.JoinRes.Get();
         answer.res.code = (int)refusal;
-        if (refusal == SvErr.None)
-        {
-            answer.ingame_state = State;
-            answer.offerid = Order.offerid;
-            foreach (var member in members) answer.user_list.Add(member.ToPacket());
-            answer.matching_end_time = MatchingEnd;
-        }
         Send(connection, PacketOwnerType.User, request.userid, answer);
+    }
+
+    private Packets.JoinRes ListMembers()
+    {
+        var list = Packets.JoinRes.Get();
+        list.ingame_state = State;
+        list.offerid = Order.offerid;
+        foreach (var member in members) list.user_list.Add(member.ToPacket());
+        list.matching_end_time = MatchingEnd;
+        return list;
     }
 
     private SvErr TakeSeat(Member seat, RoomConnection connection)
@@ -166,8 +179,9 @@ public sealed partial class Room
     // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
-        if (member.Line != null && Match?.IsNeeded(member.Id) == true) server.OnMissing?.Invoke(this, member.Id, true);
-        if (member.Line != null) member.Line.User = null;
+        bool isHere = member.Line != null;
+        if (isHere && Match?.IsNeeded(member.Id) == true) server.OnMissing?.Invoke(this, member.Id, true);
+        if (isHere) member.Line!.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;
         if (Match != null)
@@ -175,10 +189,26 @@ public sealed partial class Room
             Match.Leave(member.Id);
             return;
         }
-        Remove(member);
-        if (IsClosed || member.Id == Order.userid) Close(); // without its owner a room is none
+        // An owner who leaves closes his room. One who doesn't come back leaves it to the others.
+        if (!isHere && !IsClosed && member.Id == Order.userid && FindNextOwner(member) is { } next) HandOver(member, next);
+        else Remove(member);
+        if (IsClosed || member.Id == Order.userid) Close();
         else if (PlayerCount == 0 && host == null) WaitForExpected();
         else if (Order.worker_type == WorkerType.FreePlay) FillUp();
+    }
+
+    private Member? FindNextOwner(Member owner) =>
+        members.Find(static member => member.Line != null) ?? members.Find(member => !member.IsBot && member != owner);
+
+    // Clients leave a room when they hear that its owner has left. So they get a new list of members instead, with the next owner first.
+    private void HandOver(Member owner, Member next)
+    {
+        members.Remove(owner);
+        members.Remove(next);
+        members.Insert(0, next);
+        next.IsReady = true;
+        SetOwner(Order, next.User);
+        SendToAll(PacketOwnerType.User, ListMembers());
     }
 
     // The last one has left while others may be on their way.

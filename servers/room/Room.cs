@@ -49,6 +49,9 @@ public sealed partial class Room : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
+    /// <summary>No player owns the room, but a bot.</summary>
+    public bool HasHost => host != null;
+
     /// <summary>How many people are connected.</summary>
     public int PeopleCount
     {

@@ -22,27 +22,33 @@ public sealed class Lobby(RoomServer server)
     /// <summary>Opens a room. Each owner has a number by which it is found.</summary>
     public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
-    /// <summary>Friends who have played together find their room again when they come home.</summary>
+    /// <summary>
+    /// Friends who have played together find their room again when they come home. If its owner has left the match, it is the next one's.
+    /// </summary>
     public void OpenAgain(Room played, int stage)
     {
         var (order, crew) = (played.Order, played.People);
-        if (order.worker_type != WorkerType.FreePlay || crew.Count < 2 || crew[0].Id != order.userid) return;
-        TryOpen(new RoomSvForkRequest
+        if (order.worker_type != WorkerType.FreePlay || played.HasHost || crew.Count < 2) return;
+        var next = new RoomSvForkRequest
         {
             userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
             room_comment = order.room_comment, entrance_type = order.entrance_type, content_id = stage,
-        })?.Invite(crew);
+        };
+        if (crew[0].Id != order.userid) Room.SetOwner(next, crew[0].User);
+        TryOpen(next)?.Invite(crew);
     }
 
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        // A player who opens another room has left his last one.
-        rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
+        // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
+        bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
+        rooms.Find(IsLast)?.Decline(order.userid);
+        rooms.Find(IsLast)?.Close();
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
-        if (order.userid != 0) numbers[order.userid] = order.offerid;
+        if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
         var room = server.Open(order, hasHost: hasHost);
         if (room != null) rooms.Add(room);
         return room;
@@ -68,7 +74,8 @@ public sealed class Lobby(RoomServer server)
         var list = new List<RoomInfo>();
         foreach (var room in rooms)
         {
-            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
+            bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
+            if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
             else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
             else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
         }
@@ -118,6 +125,7 @@ public sealed class Lobby(RoomServer server)
     {
         var info = Seen(room, askerId);
         (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
+        if (room.IsInvited(askerId)) info.state = RoomState.Unopened;
         return info;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class SocialMethods
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine, int length)
     {
         CatchUp();
-        player.LastStage = match.stage_id;
+        (player.LastStage, player.LastRemainingTime) = (match.stage_id, match.remaining_time);
         bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
         EndStep((uint)UserTutorialTypeMask.FirstBattleRun);
         PutOffTips();

@@ -24,6 +24,6 @@ public sealed class OneCollection : IXunitTestCollectionFactory
     public ITestCollection Get(ITypeInfo testClass) => all;
 }
 
-/// <summary>What goes for every test. A project can add what all of its tests share.</summary>
+/// <summary>What goes for every test.</summary>
 [UnreadErrorsFail]
-internal sealed partial class AllTests;
+internal sealed class AllTests;

@@ -12,6 +12,9 @@ public partial class BotController
     // fighter could cut short all those of the other.
     private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
 
+    // The psychopath leaves beginners so much more time to notice him.
+    private const float BEGINNERS_TIME = 1.4f;
+
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
     // The bot looks for a new path when its aim has moved this far, or after these seconds.
@@ -79,6 +82,7 @@ public partial class BotController
     {
         if (blowTimer > 0) return false;
         blowTimer = RandomNumbers.Range(SHORTEST_BLOW_INTERVAL, LONGEST_BLOW_INTERVAL);
+        if (playerType == PlayerType.Psychopath && PlayerTaskBase.isBeginnersBattle) blowTimer *= BEGINNERS_TIME;
         return true;
     }
 

@@ -22,8 +22,11 @@ public partial class PlayerBehaviorBase
 
     public List<Place> coopBoxPosList { get; } = new(8);
 
-    /// <summary>True while somebody at a box calls for help.</summary>
+    /// <summary>True while somebody at a box waits for help that he has called for.</summary>
     public bool isCoopBoxSearchExpand { get; private set; }
+
+    /// <summary>The box at which a person has called. The bot remembers it until he leaves; 0 for none.</summary>
+    public int calledBoxID { get; private set; }
 
     public void SearchMaterial()
     {
@@ -67,7 +70,6 @@ public partial class PlayerBehaviorBase
         ResetMaterialPos();
         int remainTime = botController.remainTime;
         if (remainTime < 0 || !GimmickManager.isValid) return;
-        float boxRange = botSettings.coopBoxSearchRange;
         var all = GimmickManager.instance.All.list;
         for (int i = 0; i < all.count; i++)
         {
@@ -78,7 +80,7 @@ public partial class PlayerBehaviorBase
             if (needed == 1 && (PlayerTaskBase.isTutorialPsycopathBot(player) || remainTime < botSettings.treasureNoTargetRemainTime)) continue;
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
-            if (needed >= 2) AddBox(gimmick, place, ref boxRange);
+            if (needed >= 2) AddBox(gimmick, place);
             else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place) && !IsLeftToPerson(gimmick)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
@@ -99,25 +101,32 @@ public partial class PlayerBehaviorBase
         if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
-    private void AddBox(Gimmick box, Vector3 place, ref float range)
+    /// <summary>Who calls at a box gets help before all other boxes, from all bots that are near and from the nearest in any case.</summary>
+    private void AddBox(Gimmick box, Vector3 place)
     {
         float distance = Vector3.Distance(place, player._position);
-        if (IsHelpCalledAt(box.gimmickObject))
+        if (!IsHelpCalledAt(box))
         {
-            isCoopBoxSearchExpand = true;
-            if (distance < range) accessCoopBoxInfo.Reset();
-            range = botSettings.coopBoxSearchExpandRange;
+            if (!isCoopBoxSearchExpand && distance < botSettings.coopBoxSearchRange) coopBoxPosList.Add(new Place(box.id, place));
+            return;
         }
-        if (distance < range) coopBoxPosList.Add(new Place(box.id, place));
+        if (distance >= botSettings.coopBoxSearchExpandRange && !PlayerTaskBase.IsNearest(player, place)) return;
+        if (!isCoopBoxSearchExpand) coopBoxPosList.Clear();
+        isCoopBoxSearchExpand = true;
+        if (accessCoopBoxInfo.IsFailed(box.id)) accessCoopBoxInfo.Reset();
+        coopBoxPosList.Add(new Place(box.id, place));
     }
 
-    /// <summary>A person, not a bot, stands at the box and calls.</summary>
-    private static bool IsHelpCalledAt(GimmickObject box)
+    /// <summary>A person, not a bot, stands at the box and calls, or has called.</summary>
+    private bool IsHelpCalledAt(Gimmick box)
     {
-        var points = box.GetAccessPoints();
-        if (points.Length < 2) return false;
-        foreach (var point in points)
-            if (point.assigned && point.assignUser != 0 && !PlayerManager.instance.IsBot(point.assignUser) && PlayerTaskBase.IsCallingForHelp(point.assignUser)) return true;
+        foreach (var point in box.gimmickObject.GetAccessPoints())
+        {
+            if (!point.assigned || point.assignUser == 0 || PlayerManager.instance.IsBot(point.assignUser)) continue;
+            if (PlayerTaskBase.IsCallingForHelp(point.assignUser)) calledBoxID = box.id;
+            if (calledBoxID == box.id) return true;
+        }
+        if (calledBoxID == box.id) calledBoxID = 0;
         return false;
     }
 

@@ -4,6 +4,8 @@ namespace Game;
 // copied.
 public partial class InGameManager
 {
+    private readonly RecvControllEnemyData controlledEnemies = new();
+
     public void RecvGenerateEnemy(PlayerMsgPackGen.ActivateEnemyLocation notice)
     {
         if (!EnemyManager.isValid) return;
@@ -24,9 +26,10 @@ public partial class InGameManager
     public void RecvControllEnemy(PlayerMsgPackGen.ControllEnemyNotice notice)
     {
         if (notice is null || !EnemyManager.isValid) return;
-        var data = new RecvControllEnemyData();
-        for (int i = 0; i < notice.controll_uniqid.count; i++) data.ctrl_uniq_ids.Add(notice.controll_uniqid.datas[i]);
-        EnemyManager.instance.RecvControllEnemy(data);
+        var ids = controlledEnemies.ctrl_uniq_ids;
+        ids.Clear();
+        for (int i = 0; i < notice.controll_uniqid.count; i++) ids.Add(notice.controll_uniqid.datas[i]);
+        EnemyManager.instance.RecvControllEnemy(controlledEnemies);
     }
 
     public void RecvEnemyMove(int uniqId, EnemyMsgPackGen.EnemyMoveNotice notice) =>

@@ -23,10 +23,16 @@ public partial class RoomManager
         return -1;
     }
 
+    /// <summary>A new list without the owner of the room names the next one first.</summary>
     internal void SetMembers(List<ActionsvUserMsgPackGen.UserActionsvInfo> members)
     {
+        bool hadOwner = GetRoomMemberInfo((int)joinRoomOwnerID) is not null;
         ClearMembers();
         for (int i = 0; i < members.count; i++) AddMember(members.datas[i]);
+        if (!hadOwner || members.count == 0 || GetRoomMemberInfo((int)joinRoomOwnerID) is not null) return;
+        var owner = members.Front();
+        joinRoomOwnerID = owner.userid;
+        enteredRoom?.SetOwner(owner.userid, owner.name);
     }
 
     /// <summary>Also takes the news of a member who is known.</summary>

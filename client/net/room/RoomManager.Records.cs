@@ -19,8 +19,18 @@ public partial class RoomManager
         /// <summary>The player's own place there waits for him. The server names no owner then.</summary>
         public bool isWaiting => ownerID == 0;
 
+        /// <summary>It waits because his crew has just played and gathers again. He may rather stay at home.</summary>
+        public bool isInvited = info is { owner_userid: 0, state: RoomState.Unopened };
+
         /// <summary>The player had a place there, but his crew has sailed without him.</summary>
         public bool isMissed = info.state == RoomState.Close;
+
+        /// <summary>A room that is called like its owner gets the name of the next one.</summary>
+        public void SetOwner(int id, string name)
+        {
+            if (this.name == ownerName) this.name = name;
+            (ownerID, ownerName) = (id, name);
+        }
     }
 
     public class RoomMember(ActionsvUserMsgPackGen.UserActionsvInfo info)

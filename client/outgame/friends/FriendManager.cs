@@ -25,6 +25,9 @@ public sealed class FriendManager : Singleton<FriendManager>
         RequestSentMessage = 14,
         FriendsNowTitle = 15,
         FriendsNowMessage = 16,
+        AskedTitle = 17,
+        AskedMessage = 18,
+        AcceptedTitle = 19,
         FailFriendRequestMessage = 20,
         FailApproveFriendRequestMessage = 21,
         FailDenyFriendRequestMessage = 22,
@@ -40,8 +43,11 @@ public sealed class FriendManager : Singleton<FriendManager>
     public static string GetText(StringContainerId id) => StringContainer.GetText(STR_CONTAINER_KEY, (int)id);
 
     /// <summary>A refusal shows nothing.</summary>
-    public void GetFriendList(GetFriendListCallback onComplete, Action onWarning = null) => SocialsvProtoGen.Send(new GetFriendListSendData(),
-        answer => onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list), onWarning);
+    public void GetFriendList(GetFriendListCallback onComplete, Action onWarning = null) => SocialsvProtoGen.Send(new GetFriendListSendData(), answer =>
+    {
+        FriendNews.Take(answer.friend_list, answer.receive_request_list, answer.send_request_list);
+        onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list);
+    }, onWarning);
 
     /// <summary>Finds players by a part of their names. A refusal leads to no message and no callback.</summary>
     public void SearchUser(string userName, Action<FriendInfo[]> onComplete) =>

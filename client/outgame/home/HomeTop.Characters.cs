@@ -97,6 +97,7 @@ public partial class HomeTop
     {
         TrackCenter();
         AwaitHomeBonus();
+        if (requestRenewal.IsDue(isHeld: !OtherGame.IsWithFriends)) CountFriendRequests();
     }
 
     /// <summary>Shows who has come to the middle.</summary>

@@ -109,8 +109,8 @@ public partial class HomeTop
     }
 
     /// <summary>
-    /// Leads a player whose match still runs back into it, and asks one whose friends gather again whether he comes along. This comes
-    /// first, because they wait. If they have sailed already, he is told.
+    /// Leads a player who was cut off back into his match or his room, and asks one whose friends gather again whether he comes along.
+    /// This comes first, because they wait. If they have sailed already, he is told.
     /// </summary>
     private void OfferReturn()
     {
@@ -122,7 +122,7 @@ public partial class HomeTop
             return;
         }
         LoadMatchAhead();
-        if (room.ingame_state != IngameRoomState.Lobby) Return();
+        if (!room.isInvited) Return();
         else PageManager.instance.OpenSystemQuestion(GetString("CREW_GATHERS"), GetString("Join"), GetString("NotNow"), isYes =>
         {
             if (this == null) return;

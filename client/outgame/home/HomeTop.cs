@@ -40,6 +40,11 @@ public sealed partial class HomeTop : AdCallPage
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
+    /// <summary>Friends who play in the same game may ask the player while he is here.</summary>
+    private readonly Renewal requestRenewal;
+
+    public HomeTop() => requestRenewal = new Renewal(this);
+
     private static int UserLevel => UserManager.instance.userInfo?.level ?? 0;
 
     public override bool IsMatchAdsPlace(AdsPopPlace place) => place is AdsPopPlace.Home or AdsPopPlace.HomePsychopathFix;

@@ -46,9 +46,10 @@ public sealed partial class Help : Page
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
     /// <summary>
-    /// True inside a room. A player who left for the practice would keep his seat, and the others would wait for him.
+    /// True inside a room, and on the way home from a match. A player who left for the practice would keep his seat, and the others would
+    /// wait for him.
     /// </summary>
-    private static bool isInRoom => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
+    private static bool isCrewWaiting => PageManager.instance.normalContext is var pages && (pages.FindPage<MultRoom>() != null || pages.FindPage<UserLevelUp>() != null);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -104,7 +105,7 @@ public sealed partial class Help : Page
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
         txt_L.Content = (index + 1).ToString();
-        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isInRoom && Contains(GetIDs(TipsType.Psychopath), id);
+        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isCrewWaiting && Contains(GetIDs(TipsType.Psychopath), id);
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);

@@ -35,6 +35,8 @@ public sealed partial class UserLevelUp : Page
     {
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_ResultLvUpReward);
         base.OnPageStart();
+        // His crew may gather again before he has a moment at home.
+        GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this);
     }
 
     public override void UpdateUI()

@@ -82,6 +82,10 @@ public partial class MultRoom
             userDataList[i].Activate(this, member);
         }
         for (int i = 0; i < go_OpenPlaces.Length; i++) go_OpenPlaces[i].ActiveSelf = i >= count;
+        var room = RoomManager.instance.enteredRoom;
+        // Who returns to a rank match has entered a room without an owner.
+        go_Facts.ActiveSelf = room is { ownerName: not "" };
+        if (go_Facts.ActiveSelf) Describe(room);
         ShowStartButton();
         ShowCounts();
         btn_SailNow.Interactable = FindSelf() is { readyFlag: false };
@@ -122,10 +126,6 @@ public partial class MultRoom
         txt_ListTitle.Content = GetString(IsRankMatch ? "STR_MATCHING" : "STR_ROOM_MEMBER");
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
-        var room = RoomManager.instance.enteredRoom;
-        // Who returns to a rank match has entered a room without an owner.
-        go_Facts.ActiveSelf = room is { ownerName: not "" };
-        if (go_Facts.ActiveSelf) Describe(room);
         // All portraits must be there when the crew sets sail.
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
             TextureUtility.LoadCharaFace(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });

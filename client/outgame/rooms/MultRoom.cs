@@ -22,6 +22,9 @@ public sealed partial class MultRoom : Page
     /// <summary>The match begins: from now on the player can't do anything here.</summary>
     private bool jumpToInGame;
 
+    /// <summary>The owner of whom the player knows.</summary>
+    private long owner;
+
     /// <summary>The owner has agreed that the others lose the room with him.</summary>
     private bool mayClose;
 
@@ -31,6 +34,7 @@ public sealed partial class MultRoom : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
+        owner = RoomManager.instance.joinRoomOwnerID;
         InitUI();
         UpdateUI();
         var room = RoomManager.instance;
@@ -109,6 +113,7 @@ public sealed partial class MultRoom : Page
     public void OnRecvJoinNoticeCallback()
     {
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomJoin);
+        if (owner != RoomManager.instance.joinRoomOwnerID) TellNewOwner();
         UpdateUI();
     }
 
@@ -154,6 +159,14 @@ public sealed partial class MultRoom : Page
     private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
     {
         if (member.userid == UserManager.instance.userId && member.readyFlag && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
+    }
+
+    /// <summary>The last one hasn't come back, and the room goes on without him.</summary>
+    private void TellNewOwner()
+    {
+        owner = RoomManager.instance.joinRoomOwnerID;
+        if (owner == UserManager.instance.userId) Toast.Show(GetString("YOUR_ROOM"), GetString("YOU_START"));
+        else Toast.Show(GetString("NEW_OWNER"), GetString("OLD_OWNER_AWAY"));
     }
 
     private void SwitchRoomReady()

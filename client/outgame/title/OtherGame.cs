@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leads the player into another game: his own, one that he hosts, or a friend's. The program starts again for it.</summary>
+/// <summary>Leads the player into another game: his own, one that he hosts, or a friend's. The window stays.</summary>
 public static class OtherGame
 {
     // Switches of the program. The player's own game needs none.
@@ -10,18 +10,25 @@ public static class OtherGame
     public static bool IsWithFriends => Settings.Invitation != "" || Settings.IsGuest;
 
     /// <summary>Friends can't come into this game. They could if the player hosted it.</summary>
-    public static bool MayHost => Settings.StartAgain is not null && !IsWithFriends;
+    public static bool MayHost => Settings.ChangeGame is not null && !IsWithFriends;
 
     /// <param name="onRefused">Runs when the player has read why that game can't be played now.</param>
-    public static void Start(Page page, string game, Action onRefused = null)
+    public static void Start(Page page, string game, Action onRefused = null) => Runtime.Leave(() =>
     {
         page.Busy();
         Main.instance.ShowSending();
-        Settings.StartAgain(game, refusal =>
+        Settings.ChangeGame(game, refusal =>
         {
             Main.instance.HideSending();
+            if (refusal is null)
+            {
+                // Who hosts reads his invitation on the title, and who stops hosting may join somebody else there.
+                UserManager.autoLogin = game != Host && Settings.Invitation == "";
+                Main.instance.Reset();
+                return;
+            }
             page.Unbusy();
-            if (refusal is not null) PageManager.instance.OpenSystemMessage(string.Format(StringContainer.GetText("Host", 1), refusal), onRefused);
+            PageManager.instance.OpenSystemMessage(string.Format(StringContainer.GetText("Host", 1), refusal), onRefused);
         });
-    }
+    });
 }

@@ -157,7 +157,7 @@ public sealed partial class TitleTop : Page
                 ToAccountInherit();
                 return true;
             case ChangeGameEvent:
-                OtherGame.Start(this, OtherGame.IsWithFriends ? OtherGame.Own : OtherGame.Join + Settings.LastInvitation);
+                OtherGame.Start(this, OtherGame.IsWithFriends ? OtherGame.Own : Settings.HasHosted ? OtherGame.Host : OtherGame.Join + Settings.LastInvitation);
                 return true;
         }
         return base.OnEvent(ev);
@@ -172,11 +172,13 @@ public sealed partial class TitleTop : Page
     /// <summary>As long as a friend's game is on, it comes first. A guest whose host has gone begins his own again.</summary>
     private void ShowGame()
     {
-        bool mayChange = Settings.StartAgain is not null, isGuest = Settings.IsGuest;
+        bool mayChange = Settings.ChangeGame is not null, isGuest = Settings.IsGuest;
         string game =
             IsHost ? "HOST" :
             isGuest && (isFriendOn || !mayChange) ? "GUEST" :
-            !mayChange || !isGuest && Settings.LastInvitation == "" ? "" :
+            !mayChange ? "" :
+            !isGuest && Settings.HasHosted ? "CLOSED" :
+            !isGuest && Settings.LastInvitation == "" ? "" :
             isFriendOn ? "FRIEND" : "OWN";
         bool hasTwo = game is "FRIEND" or "OWN";
         go_Together.ActiveSelf = mayChange && !IsHost;

@@ -90,8 +90,8 @@ internal static class HudNotices
         var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
         band.Add<HudPlate>();
-        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
-        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
+        hud.drifterLoseImage = band.Text(ResultPages.Lost, Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
+        hud.psychopathWinImage = band.Text(ResultPages.AllLost, Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 
@@ -99,7 +99,7 @@ internal static class HudNotices
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
-        points.Text("points", Styles.Label, 0, 30, 160).Shadowed(); // not percent
+        points.Text("raft points", Styles.Label, 0, 30, 160).Shadowed(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 

@@ -22,7 +22,7 @@ public static class HudPanels
         var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
         status.img_Status = state.Icon("poison", 0, 2, 20);
-        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 92, UIColors.EmberText, name: "Name");
+        status.txt_StatusText = state.Text("", Styles.Small, 24, 3, 92, UIColors.EmberText, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
         status.txt_Hp = panel.Text("", Styles.Label, 280, 12, 100, align: TextAnchor.UpperRight, name: "Health");
@@ -177,8 +177,8 @@ public static class HudPanels
         var edge = page.Inside("Hurt");
         var hurt = edge.Add<HurtEdge>();
         var color = UIColors.Ember.WithAlpha(0);
-        (hurt.left, hurt.right) = (edge.SideShade(260, color, isLeft: true), edge.SideShade(260, color, isLeft: false));
-        (hurt.top, hurt.bottom) = (edge.Shade(190, color, atTop: true), edge.Shade(190, color, atTop: false));
+        (hurt.left, hurt.right) = (edge.SideShade(340, color, isLeft: true), edge.SideShade(340, color, isLeft: false));
+        (hurt.top, hurt.bottom) = (edge.Shade(260, color, atTop: true), edge.Shade(260, color, atTop: false));
         return hurt;
     }
 

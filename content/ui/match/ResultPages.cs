@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The result of a match: all players side by side, the score of each, and the player's rewards.</summary>
 public sealed class ResultPages : Screens
 {
+    // What the crew and its hunter read when nobody gets away, first in the match and then here
+    public const string Lost = "Stranded", AllLost = "Nobody got away!";
+
     /// <summary>The type of the result's first words. One line about the match stands below them.</summary>
     private static readonly TextStyle headline = new(54, 60, 700);
 
@@ -15,7 +18,7 @@ public sealed class ResultPages : Screens
         Page<InGameResult>("InGameResult", DrawResult)
             .To(InGameResult.ToDetailEvent, "InGameResultDetail").To(InGameResult.ToNextEvent, "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
-            .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", "Nobody got away!").Text("Lose_Drifters", "Stranded").Text("Lose_Psychopath", "They got away")
+            .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", AllLost).Text("Lose_Drifters", Lost).Text("Lose_Psychopath", "They got away")
             .Text("Headline", "{0}\n<size=22>" + Styles.Colored("{1}", Color.White) + "</size>")
             .Text("RaftDone", "The raft was {0}% done.").Text("MoreLogs", "{0} more logs, and you would have sailed.").Text("OneMoreLog", "One more log, and you would have sailed.")
             .Text("RaftStopped", "The raft stopped at {0}%.").Text("ThatWasClose", "That was close.")
@@ -23,6 +26,7 @@ public sealed class ResultPages : Screens
             .Text("AllSailed", "All of you sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
             .Text("DidNotMakeIt", "{0} did not make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
             .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
+            .Text("BE_FRIENDS", "Be friends").Text("ACCEPT_FRIEND", "Accept as friend")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
             .Text("STR_Star", "★").Text("STR_BlackStar", Styles.Colored("★", Color.Hex("#47757F"))).Text("STR_Rank", "{0}{1}");
@@ -56,7 +60,7 @@ public sealed class ResultPages : Screens
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, PlayerCount).Select(i =>
-                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")
+                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)
                     .Narrow(NarrowCard(i), CardTop + 394, NarrowCardWidth, 48)),
         ];
 

@@ -13,6 +13,7 @@ public sealed class TitlePages : Screens
             .Text("VERSION", "Version {0}")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
             .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_SECOND", "Stop hosting")
+            .Text("CLOSED", "Your game is closed to friends now.").Text("CLOSED_SECOND", "Open it again")
             .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("GUEST_SECOND", "Start your own game")
             .Text("FRIEND", "Your friend's game is still on.\nYour player there waits for you.").Text("FRIEND_FIRST", "Back to your friend").Text("FRIEND_SECOND", "Start your own game")
             .Text("OWN", "You have played in a friend's game.\nYour player there waits for you.").Text("OWN_FIRST", "Start your own game").Text("OWN_SECOND", "Back to your friend's game")
@@ -80,7 +81,7 @@ public sealed class TitlePages : Screens
         var note = under.Add("Note", 64, 412, 352, 64, Pin.BottomLeft);
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
-        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, lines: 2);
+        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, align: TextAnchor.MiddleLeft, lines: 2);
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
@@ -139,7 +140,7 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 464);
-        box.Text("All of you have to be in the same network. The game restarts,\nand a friend's game has a new player for you. Yours is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("All of you have to be in the same network.\nA friend's game has a new player for you. Yours is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);

@@ -117,13 +117,20 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         for (int i = 0; i < 60; i++) Frame();
         Assert.Equal("TitleTop", TopPage); // he has read it
+
+        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
+        Tap(TitleTop.AutoLoginEvent);
+        ReachHome();
+        game.Servers.TellEnd();
+        Until(() => TopPage == "SystemMessage", "the end");
+        Assert.Contains("Its host may have closed it", Message);
     }
 
     [Fact]
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
-        Settings.StartAgain = (game, onAnswer) =>
+        Settings.ChangeGame = (game, onAnswer) =>
         {
             started = game;
             onAnswer(game.Contains("WRONG") ? "There is no such game." : null);
@@ -146,11 +153,44 @@ public sealed class TitleTests : IDisposable
 
         // He comes back another day.
         game.Start();
-        Settings.StartAgain = static (_, _) => { };
+        Settings.ChangeGame = static (_, _) => { };
         Reach("TitleTop");
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
         Assert.Equal("10.0.0.2/RIGHT", PageManager.instance.normalContext.FindPage<Together>().invitation.Text);
+    }
+
+    /// <summary>Each game has files of its own, and the old one is gone before the next one begins.</summary>
+    [Fact]
+    public void TheNextGameBeginsInTheSameProgram()
+    {
+        BeginAtHome("Maren");
+        game.Start();
+        string own = Engine.Files.PrivateFolder;
+        Settings.LastInvitation = "10.0.0.2/ABC";
+        Settings.ChangeGame = (wanted, onAnswer) =>
+        {
+            Reset.Between = Enter(wanted == OtherGame.Own);
+            onAnswer(null);
+        };
+        Reach("TitleTop");
+        Take(TitleTop.ChangeGameEvent);
+        Until(static () => Settings.IsGuest && TopPage == "TitleTop", "the friend's game");
+        Assert.Equal("", PlayerPrefsWrapper.GetUserName());
+        Take(TitleTop.AgreeNoEvent);
+        Take(TitleTop.ChangeGameEvent);
+        Until(static () => !Settings.IsGuest, "the way back");
+        ReachHome();
+        Assert.Equal("Maren", UserManager.instance.userName);
+
+        System.Collections.IEnumerator Enter(bool isOwn)
+        {
+            Assert.False(Main.isValid);
+            Preferences.Save();
+            yield return null;
+            Engine.Files.PrivateFolder = isOwn ? own : own + "/friend";
+            Settings.AskHost = isOwn ? null : () => new() { ["login-address"] = game.Servers.Address };
+        }
     }
 
     /// <summary>Also when the friend's game is closed and nothing else works there.</summary>
@@ -166,7 +206,7 @@ public sealed class TitleTests : IDisposable
         static string Change()
         {
             string started = null;
-            Settings.StartAgain = (next, onAnswer) =>
+            Settings.ChangeGame = (next, onAnswer) =>
             {
                 started = next;
                 onAnswer(null);
@@ -177,13 +217,26 @@ public sealed class TitleTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AHostOpensHisGameAgainWithOnePress()
+    {
+        string started = "";
+        Settings.HasHosted = true;
+        Settings.LastInvitation = "10.0.0.2/ABC";
+        Settings.ChangeGame = (wanted, _) => started = wanted;
+        Reach("TitleTop");
+        Assert.Contains("closed", PageManager.instance.normalContext.FindPage<TitleTop>().txt_TogetherNote.Content);
+        Take(TitleTop.ChangeGameEvent);
+        Assert.Equal("--host", started);
+    }
+
     [Theory]
     [InlineData(false, false, "Start your own game", TitleTop.AutoLoginEvent)]
     [InlineData(false, true, "Back to your friend", TitleTop.ChangeGameEvent)]
     [InlineData(true, false, "Start your own game", TitleTop.ChangeGameEvent)]
     public void TheLargeButtonLeadsToAFriendOnlyWhileHisGameIsOn(bool isGuest, bool isOn, string label, string sends)
     {
-        Settings.StartAgain = static (_, _) => { };
+        Settings.ChangeGame = static (_, _) => { };
         Settings.LastInvitation = "10.0.0.2/ABC";
         Settings.IsFriendsGameOn = isOn;
         if (isGuest) Settings.AskHost = static () => [];

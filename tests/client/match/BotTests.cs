@@ -283,13 +283,7 @@ public sealed class BotMatchTests : IDisposable
     [Fact]
     public void BotsGatherAndRepairTheRaft()
     {
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        GameWorld.EnterRoom();
-        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
-        GameWorld.Sail();
-        GameWorld.Reach("InGameTop");
-
+        Begin();
         var states = new HashSet<BotState>();
         GameWorld.Until(() =>
         {
@@ -298,5 +292,41 @@ public sealed class BotMatchTests : IDisposable
             return InGameManager.instance.repairGaugeProgress > 0;
         }, "the first repair");
         Assert.Superset(new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome }, states);
+    }
+
+    /// <summary>He is far from all others, who pass another chest on their way, and his call has long faded when they come.</summary>
+    [Fact]
+    public void SomebodyComesToWhoHasCalledAtASeaChest()
+    {
+        game.Rooms.Rules = Servers.Matches.MatchRules.Default with { WalkSpeed = 99 }; // the player is there at once
+        Begin();
+        GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
+        var self = PlayerManager.instance.selfPlayer.chara;
+        var chest = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(static gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo)
+            .MaxBy(gimmick => Vector3.Distance(gimmick.gimmickObject._position, self._position));
+        var plate = chest.gimmickObject.GetAccessPoints()[0].transform.Position;
+        foreach (var place in new[] { plate + Vector3.UnitX, plate })
+        {
+            self._position = place;
+            Wait(0.5f);
+        }
+        InGameTop.current.SendEvent(HudEvents.Stamp, StampContainer.instance.GetStampBaseId(StampType.Relief));
+        for (int i = 0; i < 40 && GimmickManager.instance.IsExists(chest.id); i++) Wait(1);
+        Assert.False(GimmickManager.instance.IsExists(chest.id));
+    }
+
+    private static void Begin()
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        GameWorld.EnterRoom();
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        GameWorld.Sail();
+        GameWorld.Reach("InGameTop");
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++) GameWorld.Frame();
     }
 }

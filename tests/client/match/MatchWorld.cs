@@ -15,7 +15,7 @@ public sealed class MatchWorld : TestWorld
     /// <summary>The user of this client.</summary>
     public const int Self = 5;
 
-    private static readonly string content = PackedContent.Pack(static _ => true);
+    private static readonly FileServer files = new(Path.Combine(GameWorld.Content, FileServer.FolderName));
 
     private static MatchWorld current;
 
@@ -39,8 +39,9 @@ public sealed class MatchWorld : TestWorld
         BehaviorTreeCustomTaskList.RuntimeInitialize();
         AgentTypes.Apply();
         MatchLayers.Apply();
-        Files.ShippedFolder = Path.Combine(content, "shipped");
-        Files.PrivateFolder = Path.Combine(content, "private");
+        Files.ShippedFolder = Path.Combine(GameWorld.Content, "shipped");
+        Files.ServedFolder = files.Folder;
+        Files.PrivateFolder = Path.Combine(Folder, "client");
         EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
 
         var main = new SceneObject("Main") { SurvivesLoads = true };
@@ -54,8 +55,10 @@ public sealed class MatchWorld : TestWorld
         main.Add<EffectManager>();
         AddCamera();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
+        assets.SetDownloadURL(files.Address + AssetBundleUtility.GetActivePlatformName());
+        assets.LoadMainManifest(files.Version.ToString(), files.Version.ToString(), addCacheAvoidQuery: false, useDirect: true);
         Until(() => !assets.isLoading, "the catalogue");
-        ServerTables.Load(Path.Combine(content, FileServer.FolderName));
+        ServerTables.Load(files.Folder);
         LogIn(main.Add<UserManager>());
         Room = main.Add<RoomManager>();
         Set(Room, nameof(Room.playerHandler), new PlayerPacketHandler(Server.Client, Self));

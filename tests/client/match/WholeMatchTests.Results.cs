@@ -133,6 +133,10 @@ public partial class WholeMatchTests
         var buttons = FindPage<InGameResult>().btn_FriendRequests;
         Until(() => buttons.Any(static button => button.Owner.ActiveSelf), "the player's friends");
         var button = buttons.Single(static button => button.Owner.ActiveSelf);
+        Assert.Equal("Be friends", button.GetInChildren<TextEx>().Content);
+        lock (global::Servers.Program.Work) Player.AskedBy.Add(other);
+        Until(() => button.GetInChildren<TextEx>().Content == "Accept as friend", "his request");
+        Assert.Equal("Inés wants to be your friend", SceneObject.Find("note").GetInChildren<Text>().Content);
         GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);

@@ -97,6 +97,7 @@ public sealed partial class WholeMatchTests : IDisposable
         // He stays ashore until he wants to go back.
         Wait(1);
         Assert.True(ring.Enabled); // it shows him where
+        Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Ready to sail"
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
@@ -170,7 +171,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
     [Theory]
     [InlineData(0, "Repair the raft", "be aboard", "All-rounder", null)]
-    [InlineData(1, "Stop the raft", "nobody may sail", "All-rounder", "Reaper")]
+    [InlineData(1, "Stop the crew", "nobody may sail", "All-rounder", "Reaper")]
     public void TheScreenTellsWhatThePlayerWantsAndCanDo(int wishes, string task, string goal, string job, string skill)
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };

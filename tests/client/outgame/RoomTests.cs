@@ -227,6 +227,23 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void WhoWaitsForAnOwnerWhoStaysAtHomeStartsTheMatchHimself()
+    {
+        var room = Gather(Stranger, UserManager.instance.userId);
+        ComeHome("SystemYesNo");
+        Answer("SystemYesNo", PageEvent.Yes);
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
+        Assert.Equal((true, "Wren starts the match", "Wren's crew"), (page.go_OwnerStarts.Active, page.txt_OwnerStarts.Content, page.txt_RoomName.Content));
+        lock (global::Servers.Program.Work) game.World.Lobby.Decline(Stranger, room.Id);
+        Until(() => page.go_JoinBot.Active, "the button");
+        Assert.Equal((false, "Marisol's crew"), (page.go_OwnerStarts.ActiveSelf, page.txt_RoomName.Content));
+        Take(MultRoom.JoinBotEvent);
+        Reach("InGameTop");
+    }
+
+    [Fact]
     public void WhoComesTooLateReadsThatHisCrewHasSailed()
     {
         var room = Gather(Stranger, UserManager.instance.userId);
@@ -246,7 +263,7 @@ public sealed class RoomTests : IDisposable
         {
             var room = game.World.Lobby.Open(new proto.RoomSvForkRequest
             {
-                userid = owner, user_name = Member(owner).User.name, room_name = "", room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
+                userid = owner, user_name = Member(owner).User.name, room_name = Member(owner).User.name, room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
             });
             room.Invite([Member(owner), Member(guest)]);
             return room;

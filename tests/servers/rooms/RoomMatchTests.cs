@@ -117,7 +117,35 @@ public sealed class RoomMatchTests
             game.Wait(0.1);
             Assert.DoesNotContain(id, guest.Members.Keys);
         }
-        Assert.True(room.IsClosed); // it was the first one's
+
+        // It was the first one's. Now his friend starts the match.
+        Assert.Equal((2, "Player 2", false), (room.Order.userid, room.Order.user_name, room.IsClosed));
+        Assert.Equal(2, guest.Joined.user_list.Front().userid);
+        guest.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.1);
+        Assert.Equal(IngameRoomState.Loading, room.State);
+    }
+
+    /// <summary>Nobody is told that his crew gathers when there is only he himself.</summary>
+    [Fact]
+    public void ACrewOfOneDoesNotGather()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var (lobby, room) = PlayAndGoHome(game);
+        lobby.Decline(1, room.Id);
+        Assert.Equal(RoomState.Unopened, lobby.List(2, 1)[0].state);
+        lobby.Decline(3, room.Id);
+        Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
+        Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
+    }
+
+    [Fact]
+    public void TheCrewGathersWithoutAnOwnerWhoHasLeftTheMatch()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var (lobby, room) = PlayAndGoHome(game, ownerLeaves: true);
+        Assert.Equal(2, room.Order.userid);
+        Assert.False(room.CanReturn(1));
     }
 
     [Theory]
@@ -202,12 +230,17 @@ public sealed class RoomMatchTests
     /// <summary>
     /// Three friends play a match, and one of them is cut off before its end. Their room is open again while they are on their way home.
     /// </summary>
-    private static (Servers.Social.Lobby, Servers.Rooms.Room) PlayAndGoHome(RoomGame game)
+    private static (Servers.Social.Lobby, Servers.Rooms.Room) PlayAndGoHome(RoomGame game, bool ownerLeaves = false)
     {
         var lobby = new Servers.Social.Lobby(game.Server);
         game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
         game.Begin(players: 3);
         game.Clients[2].Close();
+        if (ownerLeaves)
+        {
+            game.Clients[0].Ask<PlayerMsgPackGen.IngameLeave>();
+            game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        }
         Assert.True(game.WaitFor(() => game.Clients.Count(static client => client.View.Result != null) == 2));
         foreach (var client in game.Clients) client.Close();
         game.Wait(20);

@@ -120,6 +120,21 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void AnOwnerWhoIsCutOffLeavesTheRoomToHisFriends()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        owner.Close();
+        game.Wait(29);
+        Assert.Equal(1, room.Order.userid);
+        game.Wait(2);
+        Assert.Equal((2, true), (room.Order.userid, guest.Members[2]));
+        Assert.Equal(5, guest.Members.Count);
+        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
+        Assert.Equal(2, room.Order.userid);
+    }
+
+    [Fact]
     public void ARankMatchStartsByItself()
     {
         var room = game.Open(owner: 0, WorkerType.RankMatch);

@@ -6,6 +6,9 @@ namespace Game;
 // Drifters chase the player whom they take for the psychopath, but never all of them at once.
 public abstract partial class PlayerTaskBase
 {
+    /// <summary>The others flee. Nobody could get away from four.</summary>
+    private const int MOST_FIGHTERS = 2;
+
     private static IntKeyDictionary<PsychopathChaseInfo> chases => PlayerBehaviorBase.chasePlayerDictionaly;
 
     public static bool IsBeginPsychopathAttack(BotPlayerObject bot)
@@ -52,7 +55,7 @@ public abstract partial class PlayerTaskBase
             return 0;
         }
         if (remainTime < 0) return 0;
-        if (Vector3.Distance(place, camp) <= settings.psychopathChaseRangeFromShip) return 2;
+        if (Vector3.Distance(place, camp) <= settings.psychopathChaseRangeFromShip) return MOST_FIGHTERS;
         bool isLate = remainTime < settings.chasePsychopathFarFromShipRemainTime
             && game.repairGaugeProgress < settings.chasePsychopathFarFromShipGaugeProgress;
         return isLate ? 0 : 1;

@@ -28,7 +28,7 @@ public abstract partial class PlayerTaskBase
             if (bot.botController.remainTime < settings.treasureNoTargetRemainTime) return false;
         }
         else if (waiting != 1) return false;
-        else isCalled = IsCalledTo(bot, box.gimmickObject);
+        else isCalled = mind.calledBoxID == box.id || IsCalledTo(bot, box.gimmickObject);
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
         float rate = self.data.type == PlayerType.Psychopath && !isTutorial_1 && !isTutorial_2 && !isTutorial_3 ? settings.coopBoxApproachRate_Psychopath

@@ -74,7 +74,8 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    private static bool IsNearest(BotPlayerObject bot, Vector3 place)
+    /// <summary>No other bot of the crew that stands is nearer.</summary>
+    public static bool IsNearest(BotPlayerObject bot, Vector3 place)
     {
         for (int i = 0; i < mostPlayers; i++)
             if (GetStanding(i, bot, 0) is { botCtrl: var other } && other != null && other.playerType == PlayerType.Drifters

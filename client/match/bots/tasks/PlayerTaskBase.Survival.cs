@@ -27,8 +27,12 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    public static bool IsBeginBattle(BotPlayerObject bot) =>
-        IsBeginEscape(bot) && bot.botBehavior.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
+    public static bool IsBeginBattle(BotPlayerObject bot)
+    {
+        if (!IsBeginEscape(bot) || bot.botBehavior.attackRange <= 0) return false;
+        var (place, id) = GetPsychopathInfo(bot);
+        return id != 0 && GetNearUser(bot, id).Id != 0 && IsChaseAttach(bot, id, place, MOST_FIGHTERS);
+    }
 
     /// <summary>Fights back if the bot is not alone.</summary>
     public static bool Battle(BotPlayerObject bot)

@@ -22,6 +22,8 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
         && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
 
+    public static bool isBeginnersBattle => UserLevel > 0 && UserManager.instance.IsShowBeginnerMark(UserLevel);
+
     /// <summary>In his first two battles no bot takes a new player for the psychopath, whomever he hits.</summary>
     public static bool IsTrustedBeginner(PlayerManager.PlayerInfo player) =>
         (isTutorial_1 || isTutorial_2) && player == PlayerManager.instance.selfPlayer && player.data.type == PlayerType.Drifters;

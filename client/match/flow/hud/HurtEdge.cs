@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns the edge of the screen red on the side from which the player has been struck.</summary>
 public partial class HurtEdge : Component
 {
-    private const float seconds = 0.8f, weakest = 0.4f, strongest = 0.9f;
+    private const float seconds = 1.2f, weakest = 0.7f, strongest = 1;
 
     /// <summary>A blow that takes this part of the health shows at full strength.</summary>
     private const float heavyBlow = 0.3f;
@@ -33,7 +33,7 @@ public partial class HurtEdge : Component
 
     private void Draw()
     {
-        var now = strength * rest;
+        var now = strength * float.Min(rest * 2, 1);
         Set(left, now.X);
         Set(right, now.Y);
         Set(top, now.Z);

@@ -33,10 +33,16 @@ public partial class InGameResult : Page
     /// <summary>Players who have been asked already, or are friends.</summary>
     private readonly List<int> sendFriendRequestList = new(5);
 
+    /// <summary>Players who have asked.</summary>
+    private FriendInfo[] receivedRequests = [];
+
     /// <summary>Until the player's friends are known, nobody can be asked.</summary>
     private bool areFriendsKnown;
 
+    private readonly Renewal renewal;
     private AssetLoader loader;
+
+    public InGameResult() => renewal = new Renewal(this);
 
     public override string sendBackKeyEventName => ToNextEvent;
 
@@ -56,8 +62,12 @@ public partial class InGameResult : Page
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
-        results.SendFinishInGame(Unbusy);
-        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null)));
+        results.SendFinishInGame(() =>
+        {
+            Unbusy();
+            if (this != null) ShowHeadline();
+        });
+        AskForFriends();
         results.CreateResultPlayerData();
         PlayJingle();
         UpdateUI();
@@ -98,37 +108,62 @@ public partial class InGameResult : Page
 
     public override void UpdateUI()
     {
+        ShowHeadline();
         var type = InGameManager.instance.selfPlayerType;
         img_PlayerTypeIcon.Sprite = type == PlayerType.Psychopath ? psychopathIcon : drifterIcon;
         img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
         txt_PlayerTypeText.Content = GetString("PlayerType_" + type);
-        string story = results.TellStory(this);
-        txt_ResultTextWin.Content = GetString("Headline", GetString("Win_" + type), story);
-        txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         for (int i = 0; i < monitors.Length; i++)
         {
             var player = results.GetPlayerData(i);
             bool isSelf = player?.userID == UserManager.instance.userId;
             if (monitors[i].Show(loader, player, hidesButton: false) && isSelf) monitors[i].ShowSelfBG();
-            // Bots have numbers below zero, and no friends.
-            btn_FriendRequests[i].Owner.ActiveSelf = areFriendsKnown && player is { userID: > 0 } && !isSelf && sendFriendRequestList.IndexOf(player.userID) < 0;
-            btn_FriendRequests[i].clickEventID = player?.userID ?? 0;
         }
-        var result = InGameManager.instance.recvResultReward.result;
-        txt_ResultTextWin.Enabled = result == IngameResult.Win;
-        txt_ResultTextLose.Enabled = result == IngameResult.Lose;
-        txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
+        ShowFriendRequests();
         txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
         base.UpdateUI();
     }
+
+    private void ShowHeadline()
+    {
+        var result = InGameManager.instance.recvResultReward.result;
+        string type = InGameManager.instance.selfPlayerType.ToString(), story = results.TellStory(this);
+        txt_ResultTextWin.Content = GetString("Headline", GetString("Win_" + type), story);
+        txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
+        txt_ResultTextWin.Enabled = result == IngameResult.Win;
+        txt_ResultTextLose.Enabled = result == IngameResult.Lose;
+        txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
+    }
+
+    protected override void OnFrame()
+    {
+        if (renewal.IsDue()) AskForFriends();
+    }
+
+    private void AskForFriends() =>
+        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null)));
 
     private void OnFriendsKnown(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
     {
         if (this == null) return;
         areFriendsKnown = true;
-        foreach (var friend in friends ?? []) sendFriendRequestList.Add(friend.userid);
-        foreach (var asked in sent ?? []) sendFriendRequestList.Add(asked.userid);
-        UpdateUI();
+        receivedRequests = received ?? [];
+        foreach (var player in (FriendInfo[])[.. friends ?? [], .. sent ?? []])
+            if (sendFriendRequestList.IndexOf(player.userid) < 0) sendFriendRequestList.Add(player.userid);
+        ShowFriendRequests();
+    }
+
+    private void ShowFriendRequests()
+    {
+        for (int i = 0; i < btn_FriendRequests.Length; i++)
+        {
+            int id = results.GetPlayerData(i)?.userID ?? 0;
+            // Bots have numbers below zero, and no friends.
+            btn_FriendRequests[i].Owner.ActiveSelf = areFriendsKnown && id > 0 && id != UserManager.instance.userId && sendFriendRequestList.IndexOf(id) < 0;
+            btn_FriendRequests[i].clickEventID = id;
+            bool hasAsked = Array.Exists(receivedRequests, player => player.userid == id);
+            btn_FriendRequests[i].GetInChildren<TextEx>(inactiveToo: true).Content = GetString(hasAsked ? "ACCEPT_FRIEND" : "BE_FRIENDS");
+        }
     }
 
     /// <summary>One request a match is enough, also when it was refused.</summary>

@@ -12,7 +12,7 @@ public partial class EnemyField : Component
     [Saved] public Transform[] fieldMovePoints = [];
     [Saved] public NoticeAreaIn noticeAreaIn, generateAreaIn;
 
-    private int enemyId;
+    public int enemyId { get; private set; }
 
     /// <summary>Null before the field has its place.</summary>
     public EnemyFieldStatus status { get; private set; }
@@ -140,14 +140,25 @@ public partial class EnemyField : Component
         if (template == null) yield break;
         var made = enemys = new EnemyModelBase[enemyInfo.Length];
         int count = 0;
-        foreach (var _ in enemyInfo) InstantiateManager.Request(this, template, OnCreated, characterRoot);
-
-        void OnCreated()
+        foreach (var _ in enemyInfo)
         {
-            var enemy = InstantiateManager.current.instantiatedSceneObject.Get<EnemyModelBase>();
+            var ready = manager.spareEnemies.Take(enemyId);
+            if (ready == null)
+            {
+                InstantiateManager.Request(this, template, () => SetUp(InstantiateManager.current.instantiatedSceneObject), characterRoot);
+                continue;
+            }
+            ready.Transform.SetParent(characterRoot, keepWorld: false);
+            ready.ActiveSelf = true;
+            SetUp(ready);
+        }
+
+        void SetUp(SceneObject copy)
+        {
+            var enemy = copy.Get<EnemyModelBase>();
             if (enemy == null)
             {
-                DestroyNow(InstantiateManager.current.instantiatedSceneObject);
+                DestroyNow(copy);
                 return;
             }
             noticeAreaIn.SetIgnoreID(enemy);

@@ -36,7 +36,7 @@ public partial class Gimmick
         EffectManager.instance.PlayOneShot(place, gimmickObject.Transform.Rotation, name, GimmickManager.instance.Transform);
     }
 
-    private static void LoadEffects(GimmickContainer.Access row)
+    internal static void LoadEffects(GimmickContainer.Access row)
     {
         if (!EffectManager.isValid) return;
         EffectManager.instance.LoadAhead(row.receiveDamageEffectName);

@@ -22,6 +22,22 @@ public partial class GimmickManager
         return true;
     }
 
+    /// <summary>Makes one of each kind that doesn't stand there from the start, such as traps, and loads its effects.</summary>
+    public IEnumerator MakeReady()
+    {
+        for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            int kind = row.container_key;
+            if (gimmicks.list.Any(static (one, kind) => one.value.gimmickContainerKey == kind, kind)) continue;
+            Gimmick.LoadEffects(row);
+            AsciiString path = default;
+            row.templatePath(ref path);
+            var template = loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), arrivals);
+            while (template.isLoading) yield return null;
+            if (template.instantiatedObject is var made && made != null) spareGimmicks.Keep(kind, made);
+        }
+    }
+
     public HPGauge TakeGauge(Transform parent)
     {
         var gauge = spareGauges.Take(gaugeTemplate);

@@ -3,8 +3,8 @@ namespace Game;
 // The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    // So many of each kind wait from the start of the match.
-    private const int preparedItems = 2;
+    // So many of each kind wait from the start of the match, and so many more are made during the opening scene.
+    private const int preparedItems = 2, furtherItems = 6;
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
     private readonly IntKeyDictionary<FieldItemObject> fieldItems = new(64);
@@ -29,10 +29,19 @@ public partial class ItemManager
             var model = loaded.value.GetAsset<SceneObject>();
             if (model == null) continue;
             originalItemModels.Add(loaded.key, model);
-            lastOne = Run(Prepare(loaded.key, model));
+            lastOne = Run(Prepare(loaded.key, model, preparedItems));
         }
         // Copies are made in the order in which they were asked for.
         yield return lastOne;
+    }
+
+    public IEnumerator MakeReady()
+    {
+        for (int i = 0; i < originalItemModels.list.count; i++)
+        {
+            var (key, model) = (originalItemModels.list.datas[i].key, originalItemModels.list.datas[i].value);
+            yield return Prepare(key, model, furtherItems);
+        }
     }
 
     /// <summary>The template that lies on the ground and hangs in the hand; null for an item without a model.</summary>
@@ -82,10 +91,10 @@ public partial class ItemManager
         else Destroy(made);
     }, _transform);
 
-    private IEnumerator Prepare(int itemid, SceneObject model)
+    private IEnumerator Prepare(int itemid, SceneObject model, int count)
     {
         int made = 0;
-        for (int i = 0; i < preparedItems; i++)
+        for (int i = 0; i < count; i++)
             InstantiateManager.Request(this, model, () =>
             {
                 var item = InstantiateManager.current.instantiatedSceneObject.Add<FieldItemObject>();
@@ -93,7 +102,7 @@ public partial class ItemManager
                 spareItems.Keep(itemid, item.Owner);
                 made++;
             }, _transform, weight: 0.1f);
-        while (made < preparedItems) yield return null;
+        while (made < count) yield return null;
     }
 
     private void Show(FieldItemObject item, int uniqid, int itemid, float x, float z)

@@ -27,6 +27,12 @@ public partial class ItemSign : Component
         Show(0);
     }
 
+    /// <summary>In a small window, where the HUD's letters are larger too, the name could not be read.</summary>
+    protected override void OnEnabled()
+    {
+        if (UIManager.isValid) Transform.LocalScale = new Vector3(float.Max(UIManager.instance.canvasSize.X / Screen.Width, 1));
+    }
+
     protected override void OnFrame()
     {
         int own = PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara is var player && player != null && player.WouldChangeWeapon(itemId) ? player.equipmentId : 0;

@@ -32,8 +32,7 @@ public partial class PlayerManager
             attacker.SetStriker();
         }
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
-        var page = player == selfPlayer && lost > 0 ? InGameTop.current : null;
-        if (page != null) page.hurtEdge.Show(direction, (float)lost / player.data.hpMax);
+        if (player == selfPlayer && lost > 0) ShowWound(direction, (float)lost / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
@@ -57,6 +56,14 @@ public partial class PlayerManager
             default:
                 return CameraShakeStrength.None;
         }
+    }
+
+    /// <summary>The player of this client has been hurt, perhaps from behind and while he was at work.</summary>
+    private void ShowWound(Vector3 direction, float share)
+    {
+        if (selfMark != null) selfMark.Get<SelfMark>().ShowBlow(direction);
+        var page = InGameTop.current;
+        if (page != null) page.hurtEdge.Show(direction, share);
     }
 
     private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)
@@ -98,7 +105,12 @@ public partial class PlayerManager
         AddHateToAttackerBot(attacker.id, player.id, from);
         if (attacker.botCtrl != null) OnBotStrike(attacker, player.id);
         if (TZKSoundManager.instance != null)
-            TZKSoundManager.instance.PlaySE3D(at, attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon);
+        {
+            var sound = attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon;
+            TZKSoundManager.instance.PlaySE3D(at, sound);
+            // His own wound must be louder than his work.
+            if (player == selfPlayer) GameUtility.PlaySE2D(sound);
+        }
         return Vectors.Normalize(from - at);
     }
 

@@ -27,7 +27,7 @@ public partial class PlayerObject
             return;
         }
         // When the raft leaves, he stays where he is until the closing scene begins.
-        if (deckPlace != null && state == PlayerEscapeState.Escape) _position = deckPlace.Position;
+        if (deckPlace != null && state == PlayerEscapeState.Escape) (_position, _rotation) = (deckPlace.Position, deckPlace.Rotation);
         LeaveDeck();
     }
 

@@ -62,7 +62,7 @@ public sealed class FriendPages : Screens
     private static Area Person(Area row, FriendListModelBase model, float comment = 770)
     {
         var card = row.Add("Card", 0, 0, 1206, 72, Pin.Fill);
-        card.Fill(Art.Card);
+        card.Fill(Art.CardOpen); // only its buttons can be pressed
         model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name");
         model.txt_Comment = card.Text("", Styles.Body, 264, 24, comment, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
         // Texts of players must not be read as rich text.

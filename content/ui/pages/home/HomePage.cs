@@ -6,6 +6,9 @@ namespace Game.Content;
 /// </summary>
 public sealed class HomePage : Screens
 {
+    /// <summary>Read with the level that brings it, or at home.</summary>
+    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.";
+
     protected override void Define()
     {
         Scene("Home");
@@ -30,7 +33,7 @@ public sealed class HomePage : Screens
             .Text("CurrentStageString", "{0}")
             .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
             .Text("PRESS_BATTLE_BUTTON", "")
-            .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
+            .Text("OPEN_PSYCHOPATH", MayBePsychopath)
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>The ring on the ground around this client's player. A red part of it shows from where he has been struck.</summary>
+public partial class SelfMark : Component
+{
+    private const float seconds = 1.5f;
+
+    /// <summary>A sector of a ring. It begins at the top and goes on clockwise.</summary>
+    [Saved] public Image blow;
+
+    private Quaternion way;
+    private float rest;
+
+    /// <param name="direction">To the attacker, in the world.</param>
+    public void ShowBlow(Vector3 direction)
+    {
+        direction.Y = 0;
+        if (direction == Vector3.Zero) return;
+        way = Rotation3.Look(direction) * Rotation3.Euler(90, 0, blow.FillAmount * 180);
+        rest = 1;
+    }
+
+    // The player turns, but the attacker stays where he is.
+    protected override void OnLateFrame()
+    {
+        if (rest <= 0) return;
+        rest = float.Max(rest - Time.Delta / seconds, 0);
+        blow.Transform.Rotation = way;
+        blow.Color = blow.Color.WithAlpha(float.Min(rest * 3, 1));
+    }
+}

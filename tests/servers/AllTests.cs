@@ -1,3 +1,0 @@
-namespace Tests;
-
-internal sealed partial class AllTests : ICollectionFixture<PackedContent>;
