@@ -44,6 +44,9 @@ public static partial class Input
     /// <summary>Hides a key press of this frame from all later readers.</summary>
     public static void Swallow(Key key) => down[(int)key] = false;
 
+    /// <summary>Takes an event of this frame out of <see cref="Events"/>.</summary>
+    internal static void SwallowEvent(int index) => events.RemoveAt(index);
+
     // For tests, and to repeat what a window has taken. These events are handled like real ones, in the next frame.
 
     public static void Press(int pointer, Vector2 at) => Add(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = at });

@@ -11,18 +11,15 @@ public sealed partial class KeyPress : KeyTouch
     /// <summary>The key was pressed while the page still opened. It presses its control as soon as that can be reached.</summary>
     private bool isEarly;
 
-    private float pressedElsewhere = float.MinValue;
+    private float appearedAt;
 
     [Saved] public Key Key { get; set; }
 
     /// <summary>
-    /// Seconds for which the key does nothing here after it has pressed another control. That press may have closed the window above.
-    /// Text that the player has written since then ends the wait.
+    /// Seconds for which players must have seen the control before the key presses it: an earlier press was meant for what they saw
+    /// before. Who has just written a text has seen it.
     /// </summary>
-    [Saved] public float Rest { get; set; }
-
-    /// <summary>The wait also begins when the control appears: a press at that moment was meant for an earlier one.</summary>
-    [Saved] public bool RestsFirst { get; set; }
+    [Saved] public float LookTime { get; set; } = EventSystem.LookTime;
 
     protected override void Process()
     {
@@ -40,21 +37,20 @@ public sealed partial class KeyPress : KeyTouch
 
     private void Ask(int pointer, Vector2 point)
     {
-        bool isRested = InputField.HasJustWritten || Time.UnscaledNow - pressedElsewhere >= Rest, isFree = !Input.IsTouching(pointer);
-        isEarly = isFree && isRested && !Input.IsDoublePress(Key) && IsReachableSoon(pointer, point);
-        if (isEarly) return;
-        if (!isFree || !IsReachable(pointer, point)) pressedElsewhere = Time.UnscaledNow;
-        else if (isRested)
-        {
-            isPressed = true;
-            Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
-        }
+        bool counts = IsSeen && !Input.IsTouching(pointer);
+        isEarly = counts && !Input.IsDoublePress(Key) && IsReachableSoon(pointer, point);
+        if (!counts || isEarly || !IsReachable(pointer, point)) return;
+        isPressed = true;
+        Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
     }
+
+    private bool IsSeen =>
+        InputField.HasJustWritten || Time.UnscaledNow - float.Max(appearedAt, EventSystem.Current?.SeenSince ?? appearedAt) >= LookTime;
 
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
-        if (RestsFirst) pressedElsewhere = Time.UnscaledNow;
+        appearedAt = Time.UnscaledNow;
     }
 
     protected internal override void OnDisabled()

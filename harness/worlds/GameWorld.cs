@@ -122,9 +122,9 @@ public sealed partial class GameWorld : TestWorld
         KeepTables();
     }
 
-    /// <summary>Runs frames until a page is open and takes input.</summary>
-    public static void Reach(string page) =>
-        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
+    /// <summary>Runs frames until a page is open, has been seen and takes input.</summary>
+    public static void Reach(string page) => Until(() =>
+        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting && !EventSystem.Current.IsPageNew, "the page " + page);
 
     // True while the game waits for the servers and blocks everything but dialogs.
     private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
@@ -169,6 +169,7 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
+        while (EventSystem.Current.IsPageNew) Frame(); // he looks before he taps
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
         // Lists keep rows that they don't need beside the screen.

@@ -62,6 +62,13 @@ public sealed class Player
     /// <summary>From when on a match offers films for more experience again.</summary>
     public DateTime NextBonus;
 
+    /// <summary>
+    /// Steps of the tutorial that count as ended for now: home explains one thing at a time, and only after a match that brings no other
+    /// window.
+    /// </summary>
+    public uint TipsPutOff;
+    public bool IsTipDue;
+
     /// <summary>The player's own character while he plays with a lent one; otherwise 0.</summary>
     public int ModelBeforeLent;
 

@@ -37,11 +37,11 @@ public sealed partial class SocialMethods
         if (!row.isValid) throw new Refusal(SvErr.Generic, "There is no such advertisement.");
         if (WasWatched(placement, row.intervalSec)) return new() { reward = [] };
         player.AdsWatched[placement] = world.Now;
+        ClearAdMissions();
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
         if (IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
         if (row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
-        ClearAdMissions(placement);
         foreach (var gacha in Gacha.All)
             if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);
 

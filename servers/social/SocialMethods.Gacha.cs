@@ -49,7 +49,7 @@ public sealed partial class SocialMethods
         if (gacha.Id == Gacha.Tutorial && (player.User.tutorial_flg & tutorial) == 0)
         {
             // The draw itself explains characters. More about them stands in the menu at home.
-            player.User.tutorial_flg |= tutorial | (uint)UserTutorialTypeMask.AvatarTips;
+            EndStep(tutorial | (uint)UserTutorialTypeMask.AvatarTips);
             return;
         }
         var points = player.Points;

@@ -23,6 +23,7 @@ public sealed partial class SocialMethods
     {
         WithdrawOffers();
         CollectMatch(); // a player who lost his connection before the result has not collected it yet
+        AllowTip();
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()

@@ -26,7 +26,8 @@ public sealed partial class SocialMethods
         CatchUp();
         (player.LastStage, player.LastRemainingTime) = (match.stage_id, match.remaining_time);
         bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
-        player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun;
+        EndStep((uint)UserTutorialTypeMask.FirstBattleRun);
+        PutOffTips();
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
@@ -40,6 +41,7 @@ public sealed partial class SocialMethods
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
         // After the first match the game goes straight to the first draw, so nothing else is offered.
         OfferMore(isPlayed && !isFirst ? exp : 0, isWon);
+        player.IsTipDue = !IsLevelUpDue && !player.IsHelpOffered;
         player.GiveBackLentModel();
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
         if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid, isCounted: !isBrokenOff);

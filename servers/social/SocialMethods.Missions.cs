@@ -38,11 +38,11 @@ public sealed partial class SocialMethods
         CompleteCycles();
     }
 
-    /// <summary>Clears the missions that ask for a video at this placement.</summary>
-    private void ClearAdMissions(string placement)
+    /// <summary>Clears the missions that ask for a film. Each one counts, wherever it was on offer.</summary>
+    private void ClearAdMissions()
     {
         foreach (var mission in player.Missions)
-            if (IsOpen(mission, MissionClearType.Ads) && HasParameter(RowOf(mission), placement)) mission.state = MissionState.Clear;
+            if (IsOpen(mission, MissionClearType.Ads)) mission.state = MissionState.Clear;
         CompleteCycles();
     }
 

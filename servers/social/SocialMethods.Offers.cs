@@ -15,18 +15,21 @@ public sealed partial class SocialMethods
     private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
     /// <summary>
-    /// Each offer is one more window between two matches. So films come with one match an hour, and help with the
-    /// second loss in a row and then with every third.
+    /// Each offer is one more window between two matches. So help comes with the second loss in a row and then with every third. Films
+    /// come once an hour, and only with a new level: nobody is asked then whether he would rather stay for one.
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
-        bool isTime = world.Now >= player.NextBonus;
+        bool isTime = exp > 0 && IsLevelUpDue && world.Now >= player.NextBonus;
         if (isTime) player.NextBonus = world.Now + bonusInterval;
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
         int lost = player.Wins.Count - player.Wins.LastIndexOf(true);
         player.IsHelpOffered = exp > 0 && !isWon && lost % 3 == 2;
     }
+
+    private bool IsLevelUpDue =>
+        UserLevelContainer.instance.Get(player.User.level + 1) is { isValid: true } next && player.User.exp + player.MatchExp >= next.need_total_exp;
 
     private void WithdrawOffers() => (player.BonusExp, player.IsHelpOffered) = (0, false);
 

@@ -72,11 +72,35 @@ public sealed partial class SocialMethods
         if (request.type == UserTutorialType.FirstBattleRun) return new() { rewards = [] };
         uint step = 1u << (int)request.type & (uint)UserTutorialTypeMask.AllFlag;
         bool isFirstPlay = request.type == UserTutorialType.IngamePlay && (player.User.tutorial_flg & step) == 0;
-        player.User.tutorial_flg |= step;
+        EndStep(step);
+        if ((step & Tips) != 0) PutOffTips();
         if (!isFirstPlay) return new() { rewards = [] };
         var reward = new RewardCommon { type = RewardType.Money, num = 300 };
         player.Give(reward, world.UnixNow);
         return new() { rewards = [reward] };
+    }
+
+    // What home explains by itself, each as soon as the player has something of it
+    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips | UserTutorialTypeMask.PsychopathTips);
+
+    private void EndStep(uint step)
+    {
+        player.User.tutorial_flg |= step;
+        player.TipsPutOff &= ~step;
+    }
+
+    private void PutOffTips()
+    {
+        player.TipsPutOff |= Tips & ~player.User.tutorial_flg;
+        player.User.tutorial_flg |= Tips;
+    }
+
+    /// <summary>Once the player is home.</summary>
+    private void AllowTip()
+    {
+        if (!player.IsTipDue) return;
+        player.User.tutorial_flg &= ~player.TipsPutOff;
+        (player.TipsPutOff, player.IsTipDue) = (0, false);
     }
 
     private static string CheckName(string name)

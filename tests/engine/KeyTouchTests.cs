@@ -55,8 +55,11 @@ public sealed class KeyTouchTests : IDisposable
     {
         int clicks = 0;
         var key = Area<KeyPress>(100, 100, 50, 50);
-        (key.Key, key.Rest) = (Key.Space, 1);
+        (key.Key, key.LookTime) = (Key.Space, 1);
         key.Add<Button>().Clicked.Add(() => clicks++);
+        Press(); // meant for what was there before
+        Assert.Equal(0, clicks);
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Runtime.Frame();
         Input.Press(Key.Space);
         Assert.Equal("125,125", Touches());
         Assert.Equal("125,125", Touches());
@@ -67,17 +70,9 @@ public sealed class KeyTouchTests : IDisposable
 
         var window = Area<Button>(0, 0, 500, 500);
         Press();
-        window.Owner.ActiveSelf = false;
-        Press(); // once too often, after the window has closed
         Assert.Equal(2, clicks);
-        for (int i = 0; i < 2 * Runtime.FramesPerSecond; i++) Runtime.Frame();
+        window.Owner.ActiveSelf = false;
         Press();
-        Assert.Equal(3, clicks);
-
-        key.RestsFirst = true;
-        key.Owner.ActiveSelf = false;
-        key.Owner.ActiveSelf = true;
-        Press(); // meant for the control before
         Assert.Equal(3, clicks);
 
         static void Press()
@@ -97,7 +92,7 @@ public sealed class KeyTouchTests : IDisposable
     {
         int clicks = 0;
         var key = Area<KeyPress>(100, 100, 50, 50);
-        key.Key = Key.Enter;
+        (key.Key, key.LookTime) = (Key.Enter, 0);
         key.Add<Button>().Clicked.Add(() => clicks++);
         var input = Area<InputField>(0, 0, 50, 50);
         input.LineMode = lines;
@@ -115,7 +110,7 @@ public sealed class KeyTouchTests : IDisposable
     public void SwitchingAControlOffLetsItsKeyGo()
     {
         var key = Area<KeyPress>(100, 100, 50, 50);
-        key.Key = Key.Space;
+        (key.Key, key.LookTime) = (Key.Space, 0);
         Input.Press(Key.Space);
         Touches();
         key.Owner.ActiveSelf = false;

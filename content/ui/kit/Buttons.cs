@@ -136,14 +136,13 @@ public static class Buttons
     /// <param name="control">The button, or a part of it on which the pointer finds it.</param>
     public static void PressedByEnter(this Component control)
     {
-        var enter = control.Add<KeyPress>();
-        (enter.Key, enter.Rest) = (Key.Enter, 0.9f);
+        control.Add<KeyPress>().Key = Key.Enter;
     }
 
-    /// <summary>Waits longer for Enter: a press that was meant for the windows above must not start a match.</summary>
+    /// <summary>Players who press Enter through several windows must not start a match with it.</summary>
     internal static T StartsMatch<T>(this T control) where T : Component
     {
-        control.Get<KeyPress>().Rest = 1.5f;
+        control.Get<KeyPress>().LookTime = 1;
         return control;
     }
 

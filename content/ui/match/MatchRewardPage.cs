@@ -84,10 +84,9 @@ public sealed class MatchRewardPage : Screens
         row.Text("Level", Styles.Title, 158, 18, 200, pin: Pin.Left);
         reward.com_Beginner = row.Tag("flag", "Beginner", 712, 18, UIColors.Moss, pin: Pin.Right).Add<BeginnerMark>();
 
-        // The words of a new level cover the text below.
-        var up = row.Add("LevelUp", 24, 0, 400, 116, Pin.Left);
+        // Rays around the number. The next page tells of the new level.
+        var up = row.Add("LevelUp", 24, 0, 116, 116, Pin.Left);
         up.Add<CanvasGroup>().Alpha = 0;
-        up.Text("Level up!", Styles.Title, 134, 18, 200, UIColors.Gold);
         for (int i = 0; i < 16; i++)
         {
             float length = i % 2 == 0 ? 14 : 8, turn = i * MathF.Tau / 16, away = 43 + length / 2;

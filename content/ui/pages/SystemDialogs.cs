@@ -14,7 +14,7 @@ public sealed class SystemDialogs : Screens
         Window<CommonDialog>("SystemQuit", static (page, dialog) =>
         {
             YesNo(page, dialog, ButtonKind.Primary);
-            dialog.txt_Button1.GetInParents<KeyPress>().RestsFirst = true;
+            dialog.txt_Button1.GetInParents<KeyPress>().LookTime = 1;
         });
         Window<CommonDialog>("SystemConfirm", static (page, dialog) => YesNo(page, dialog, ButtonKind.Danger));
         Window<CommonDialog>("SystemYesNoCancel", YesNoCancel);

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps what players click and type while a page still opens, until it is there. A click counts only for the control that they saw.
-/// <see cref="KeyPress"/> does the same for keys that press a control.
+/// Keeps what players click and type while a page still opens, until it is there. A click counts only for the control that they saw:
+/// one more at the place of the last click doesn't press what has just come up there. <see cref="KeyPress"/> does the same for keys that
+/// press a control.
 /// </summary>
 internal sealed class EarlyInput
 {
@@ -27,7 +28,12 @@ internal sealed class EarlyInput
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];
-            if (e.Kind == WindowEventKind.PointerDown && e.Pointer < Input.KeyTouches) Notice(e, system);
+            if (e.Kind == WindowEventKind.PointerDown && e.Pointer < Input.KeyTouches)
+            {
+                if (system.IsPageNew && IsAtLastPress(e, system)) Input.SwallowEvent(i--);
+                else Notice(e, system);
+                (lastPress, lastPressTime) = (e, Time.UnscaledNow);
+            }
             else if (e.Kind == WindowEventKind.PointerUp && e.Pointer == lastPress.Pointer && IsFar(e, lastPress, system)) ForgetDrag();
             else if (system is { IsScreenChanging: true, IsTyping: false } && IsForText(e)) Keep(e);
         }
@@ -55,10 +61,11 @@ internal sealed class EarlyInput
     private static bool IsFar(in WindowEvent a, in WindowEvent b, EventSystem system) =>
         Vector2.Distance(a.Position, b.Position) > system.DragThreshold;
 
+    private bool IsAtLastPress(in WindowEvent press, EventSystem system) => lastPressTime > float.MinValue && !IsFar(press, lastPress, system);
+
     private void Notice(in WindowEvent press, EventSystem system)
     {
-        bool isDouble = Time.UnscaledNow - lastPressTime < DoublePressTime && !IsFar(press, lastPress, system);
-        (lastPress, lastPressTime) = (press, Time.UnscaledNow);
+        bool isDouble = Time.UnscaledNow - lastPressTime < DoublePressTime && IsAtLastPress(press, system);
         if (!system.IsScreenChanging || isDouble) return;
         if (FindControl(system.FindAhead(press.Pointer, press.Position)) is { } control && !clicks.Exists(click => click.Control == control))
             clicks.Add(new Click(press, control));
@@ -81,6 +88,7 @@ internal sealed class EarlyInput
         if (FindControl(system.FindTop(press.Pointer, press.Position)) != control) return;
         bool isHeld = Input.IsTouching(press.Pointer);
         var mouse = Input.MousePosition;
+        lastPressTime = float.MinValue; // this is the same press again, not one more
         Input.Now(press);
         if (!isHeld) Input.Now(press with { Kind = WindowEventKind.PointerUp });
         if (press.Pointer == 0) Input.Now(new(WindowEventKind.PointerMove) { Position = mouse });

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Brings pointers, keys and the objects of the UI together. One is at work at a time: the one enabled last.</summary>
 public partial class EventSystem : Component
 {
+    /// <summary>Seconds that players need to see what came up. What they press before was meant for what they saw until then.</summary>
+    public const float LookTime = 1 / 3f;
+
     private static List<EventSystem> all = [];
 
     private readonly EarlyInput early = new();
@@ -28,6 +31,12 @@ public partial class EventSystem : Component
 
     /// <summary>A page opens or closes. What players press and type meanwhile waits until that has ended.</summary>
     public virtual bool IsScreenChanging => false;
+
+    /// <summary>When the page that is on top now came into sight, in unscaled time.</summary>
+    public virtual float SeenSince => float.MinValue;
+
+    /// <summary>Players may not have seen the page on top yet.</summary>
+    public bool IsPageNew => Time.UnscaledNow - SeenSince < LookTime;
 
     /// <summary>Typed text goes into an input field.</summary>
     internal bool IsTyping => Selected?.Get<InputField>() is { IsFocused: true };

@@ -5,6 +5,8 @@ public partial class EventSystemEx : EventSystem
 {
     public override bool IsScreenChanging => PageSystemManager.isValid && PageSystemManager.instance.isOpening;
 
+    public override float SeenSince => PageSystemManager.isValid ? PageSystemManager.instance.seenSince : base.SeenSince;
+
     public void ClearInputDatas()
     {
         if (Module is not StandaloneInputModuleEx module) return;

@@ -11,11 +11,13 @@ public partial class WholeMatchTests
     [Fact]
     public void ABeginnerGetsHelpAndFilmsBringMoreExperience()
     {
+        const int before = 299;
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         Begin(() =>
         {
             Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun; // the first match of all brings no offers
-            Player.Wins.Add(false); // and help comes with the second loss
+            Player.Wins.Add(false); // help comes with the second loss
+            Player.User.exp = UserManager.instance.userInfo.exp = before; // and films with a new level
         });
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");
@@ -40,8 +42,6 @@ public partial class WholeMatchTests
         var drawn = lot.items.Single(item => item.Owner.ActiveSelf && Vector3.Distance(item.Transform.Position, lot.t_Frame.Position) < 0.1f);
         Assert.Equal((capsule.name, capsule.description), (drawn.txt_NameText.Content, lot.txt_CapsuleDetail.Content));
         GameWorld.Take(Page.ToBackEvent);
-        GameWorld.Reach("Help"); // which explains capsules to those who have their first
-        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResultReward");
 
         // A character can be drawn as well.
@@ -57,14 +57,14 @@ public partial class WholeMatchTests
 
         Assert.False(reward.go_RankUp.ActiveSelf); // the match was lost
         Assert.False(reward.btn_HelpButton.Owner.ActiveSelf);
-        long exp = Player.User.exp;
+        long exp = Player.User.exp - before;
         Assert.True(exp > 0);
         foreach (int times in new[] { 1, 2, 4 })
         {
             if (times == 2) StayForTheFilm();
             if (times > 1) GameWorld.Take(AdCallPage.ShowAdsEvent);
             Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
-            Assert.Equal(exp * times, Player.User.exp);
+            Assert.Equal(before + exp * times, Player.User.exp);
             Wait(2.5f);
             Assert.Equal(Player.User.level.ToString(), reward.txt_LevelValueText.Content);
         }

@@ -91,6 +91,7 @@ public sealed class HomeTests : IDisposable
         BeginAtHome();
         Home.TutorialGuideMask("Gacha", "Look", "There it is.");
         Until(() => Home.isShowTutorialMask, "the guide");
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
         Input.Press(Key.Enter);
         Frame();
         Input.Release(Key.Enter);

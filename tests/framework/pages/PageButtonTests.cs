@@ -89,6 +89,38 @@ public sealed class PageButtonTests : IDisposable
         Assert.Equal("Home Window", world.Stack);
     }
 
+    /// <summary>The player goes on pressing what he saw until now.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void APressTooManyDoesNothingOnThePageThatHasJustOpened(bool isKey)
+    {
+        world.Normal.Contents["Window"] = () =>
+        {
+            var page = Button("[BACK]", 200);
+            page.Transform.Child(0).Owner.Add<KeyPress>().Key = Key.Enter;
+            return page;
+        };
+        Click(200, isQuick: true);
+        world.Settle();
+        Press();
+        world.Settle();
+        Assert.Equal("Home Window", world.Stack);
+        RunOn(); // now he has seen it
+        Press();
+        world.Settle();
+        Assert.Equal("Home", world.Stack);
+
+        void Press()
+        {
+            if (!isKey) Click(200, isQuick: true);
+            else
+            {
+                Tap(Key.Enter);
+                Runtime.Frame();
+            }
+        }
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void WhatIsTypedWhileAPageOpensGoesIntoItsField(bool endsWithEnter)

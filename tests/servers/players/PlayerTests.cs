@@ -220,7 +220,7 @@ public class PlayerTests : IDisposable
         servers.World.Clock = () => now;
         const int id = 20100;
         Assert.Equal(SvErr.MissionNotFound, Refusal(refused => SocialsvProtoGen.Send(new MissionRewardSendData { missionid = 5 }, null, refused)));
-        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("MissionAd", false, 0, answer => done(answer)));
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("Renovation", false, 0, answer => done(answer))); // any film will do
         Assert.Equal(MissionState.Clear, Mission.state);
 
         var request = new MissionRewardMultiSendData { receives = [new() { missionid = id, receive_count = Mission.receive_count }] };

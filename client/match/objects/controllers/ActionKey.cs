@@ -21,6 +21,7 @@ public partial class ActionKey : KeySign
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
+        if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
 

@@ -46,15 +46,16 @@ public sealed class IslandPage : Screens
         island.go_EmptyRoot.ActiveSelf = false;
 
         // On a narrow page they stand in two lines beside the panel.
-        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128, new Vector2(24, 598));
+        var view = Sign(root, "eye", "Change view", MyIslandTop.ChangeCameraEvent, 48, 224, new Vector2(24, 598));
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
-        island.txt_CameraMode = view.Text("1", Styles.Label, 100, 12, 20, UIColors.Gold);
-        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 184, 196, new Vector2(24, 654));
-        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 388, 172, new Vector2(228, 654));
+        island.txt_CameraMode = view.Text("1", Styles.Label, 170, 12, 12, UIColors.Gold);
+        view.Text("/ 3", Styles.Label, 184, 12, 30, UIColors.Sand);
+        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196, new Vector2(24, 654));
+        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172, new Vector2(228, 654));
         const string reward = "Share your island: +50 coins";
-        var plate = root.Image(Art.Plain(18), 184, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
-        plate.Narrow(160, 602, plate.UITransform.Width, 40, Pin.BottomLeft);
-        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 200, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(176, 610, 400, 24, Pin.BottomLeft);
+        var plate = root.Image(Art.Plain(18), 280, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
+        plate.Narrow(24, 548, plate.UITransform.Width, 40, Pin.BottomLeft);
+        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 296, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(40, 556, 400, 24, Pin.BottomLeft);
         var companion = island.txt_ShareRewardText.Add<TextCompanion>();
         (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
 

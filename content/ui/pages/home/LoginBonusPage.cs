@@ -25,9 +25,9 @@ public sealed class LoginBonusPage : Screens
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);
         limit.Text("Until", Styles.Label, 100, 0, 40, UIColors.Sand);
         bonus.txt_TimeLimit = limit.Text("", Styles.Label, 140, 0, 160, UIColors.Sand, TextAnchor.UpperRight);
-        // What the tick on a day means
-        panel.Medallion("check", 0, 580, 36, 22, UIColors.Moss, UIColors.Ink, Pin.BottomLeft);
-        panel.Text("Today's gift is yours. It lies in your presents.", Styles.Label, 48, 586, 480, pin: Pin.BottomLeft).Shadowed();
+        // With the sign of the button at home that leads there
+        panel.Medallion("gift", 0, 574, 48, 30, UIColors.Gold, UIColors.Ink, Pin.BottomLeft);
+        panel.Text("Today's gift has arrived.\nOpen \"Presents\" at home to collect it.", Styles.Label, 64, 574, 480, lines: 2, pin: Pin.BottomLeft).Shadowed();
         panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 650, 566, 264, pin: Pin.BottomRight);
         bonus.rewardLineRoots = [Line(panel, 33), Line(panel, 283)];
         bonus.rewardPrefab = Day();
