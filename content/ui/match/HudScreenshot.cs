@@ -52,13 +52,14 @@ internal static class HudScreenshot
         Icon(weapon.img_Action, "axe", UIColors.Ink);
         weapon.txt_Name.Content = "Axe";
         weapon.img_frame.Enabled = weapon.img_forte.Enabled = hud.ui_ItemSlotUI.equipmentEmptyImage.Enabled = false;
-        string[] skills = ["eye", "smoke", "trap"];
+        (string Icon, string Name)[] skills = [("eye", "Second sight"), ("smoke", "Smoke"), ("trap", "Buried mine")];
         for (int i = 0; i < hud.ui_SkillSlotUI.skillSlots.Length; i++)
         {
             var slot = hud.ui_SkillSlotUI.skillSlots[i];
             slot.Owner.ActiveSelf = i < skills.Length;
             if (i >= skills.Length) continue;
-            Icon(slot.img_Icon, skills[i], UIColors.Cream.WithAlpha(i == 1 ? 0.16f : 1));
+            Icon(slot.img_Icon, skills[i].Icon, UIColors.Cream.WithAlpha(i == 1 ? 0.16f : 1));
+            slot.txt_Name.Content = skills[i].Name;
             slot.txt_RestUseCount.Content = "2";
             if (i != 1) continue;
             slot.img_Gauge.FillAmount = 0.6f;

@@ -112,7 +112,12 @@ public partial class PlayerObject
     private void OnWeaken(bool isLocalUser)
     {
         ShowHPGauge(false); // a ring takes its place
-        if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
+        if (isLocalUser)
+        {
+            Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
+            // He can't craft now, and has to see who comes.
+            if (InGameManager.isValid) InGameManager.instance.CloseInGameWindowPage();
+        }
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
     }

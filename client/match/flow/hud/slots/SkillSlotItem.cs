@@ -4,6 +4,7 @@ namespace Game;
 public partial class SkillSlotItem : Component
 {
     [Saved] public SplitAlphaImage img_Icon;
+    [Saved] public TextEx txt_Name;
 
     /// <summary>Covers the rest of the time as a sector.</summary>
     [Saved] public Image img_Gauge;
@@ -48,6 +49,7 @@ public partial class SkillSlotItem : Component
     public void UpdateSlot()
     {
         if (slotIndex < 0 || SkillContainer.instance.Get(skillID) is not { isValid: true } row) return;
+        txt_Name.Content = row.name;
         if (row.iconid != imgID)
         {
             imgID = row.iconid;
