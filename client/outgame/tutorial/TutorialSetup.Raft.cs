@@ -20,7 +20,7 @@ public partial class TutorialSetup
     protected override void OnAreaEnter(Collider other)
     {
         HandOver(other);
-        if (!isDeliveryAwaited && IsSelf(other) && ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
+        if (!isDeliveryAwaited && tutorialState < TutorialState.Escape && IsSelf(other) && ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
     }
 
     /// <summary>Also takes things from a player who has stood there since before the step.</summary>

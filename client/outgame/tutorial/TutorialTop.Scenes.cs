@@ -113,6 +113,8 @@ public partial class TutorialTop
         match.OnRecvQuestProgressNotice(QuestProgress.Escape);
         match.OnRecvStartEscapeGimmickNotice(aboard);
         while (!EventSceneManager.isShowing) yield return null;
+        if (StampScreenManager.isValid) StampScreenManager.instance.stampScreen.Close();
+        Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
         while (EventSceneManager.isShowing) yield return null;
         PostEvent(ToEndTutorialEvent);
     }
