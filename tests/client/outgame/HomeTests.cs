@@ -382,6 +382,7 @@ public sealed class HomeTests : IDisposable
         Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
         Until(() => PageSystemManager.isStable, "the film");
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
         Input.Press(Key.Escape); // as the button
         Frame();
         Input.Release(Key.Escape);
