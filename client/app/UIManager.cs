@@ -18,6 +18,7 @@ public sealed partial class UIManager : UISystemManager
     public CanvasItem stampCanvas { get; private set; }
 
     private Vector2 halfScreenSize, screenToCanvas;
+    private Material smoothPicture;
 
     public static new UIManager instance => UISystemManager.instance as UIManager;
 
@@ -47,6 +48,7 @@ public sealed partial class UIManager : UISystemManager
         // As sharp as the rest of the screen, whatever its size.
         Monitor.renderTextureFilterMode = TextureFilter.Bilinear;
         Monitor.createRenderTextureFunc = CreatePicture;
+        smoothPicture = new Material(UIShaders.Find("Hidden/Quoll/UI/SmoothPicture"));
 
         var loader = Add<AssetLoader>();
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/uitweenmanager"), Transform);
@@ -170,7 +172,7 @@ public sealed partial class UIManager : UISystemManager
     private CanvasItem GetCanvas(string name, int sortID) =>
         canvasContainer.Get(name, sortID, true, false, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
 
-    private static RenderTexture CreatePicture(Monitor monitor)
+    private RenderTexture CreatePicture(Monitor monitor)
     {
         float scale = monitor.Canvas.ScaleFactor;
         if (RenderTexture.MostSamples > 1) return Monitor.CreateRenderTexture(monitor, scale, samples: 4);
@@ -178,8 +180,10 @@ public sealed partial class UIManager : UISystemManager
         var size = monitor.UITransform.Rect.Size * scale;
         bool isSmall = size.X * size.Y * 4 < Screen.Width * Screen.Height;
         var picture = Monitor.CreateRenderTexture(monitor, isSmall ? scale * 2 : scale, samples: 1);
-        // In a large one each point is read between four, which costs nothing and helps a little.
-        monitor.UVRect = new Rect(isSmall ? Vector2.Zero : new Vector2(0.5f) / new Vector2(picture.Width, picture.Height), Vector2.One);
+        // The edges in a large one are smoothed like those of the world, if it has a background. Else each point is read between four.
+        bool isOpaque = monitor.clearColor.A == 1;
+        if (!isSmall && isOpaque) monitor.Material = smoothPicture;
+        monitor.UVRect = new Rect(isSmall || isOpaque ? Vector2.Zero : new Vector2(0.5f) / new Vector2(picture.Width, picture.Height), Vector2.One);
         return picture;
     }
 

@@ -14,7 +14,7 @@ public sealed class GimmickTemplates : ContentPart
     [
         Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
         Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Barricade(),
-        Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
+        Explosive("mine", "mine", 0.85f), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
         Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Lasting(Make("distiller", "still2", Shape.Round)), Raft(),
     ];
 
@@ -39,7 +39,7 @@ public sealed class GimmickTemplates : ContentPart
         return gimmick;
     }
 
-    /// <summary>Blows can't break this gimmick, so it isn't highlighted.</summary>
+    /// <summary>Blows are never meant for this gimmick, so it isn't highlighted.</summary>
     private static GimmickObject Lasting(GimmickObject gimmick)
     {
         gimmick.highLightTargets = [];
@@ -53,10 +53,19 @@ public sealed class GimmickTemplates : ContentPart
         return barricade;
     }
 
+    /// <summary>It hurts whoever strikes it. So it isn't highlighted like things to break, and warns those who come near.</summary>
+    /// <param name="height">Of the sign above it.</param>
+    private static GimmickObject Explosive(string name, string model, float height)
+    {
+        var explosive = Lasting(Make(name, model, Shape.Trap));
+        explosive.accessIcon = Put(WorldSigns.Warning(), explosive, new Vector3(0, height, 0)).Get<AccessIcon>();
+        return explosive;
+    }
+
     /// <summary>A powder keg. Its fuse burns as long as it stands there.</summary>
     private static GimmickObject Keg()
     {
-        var keg = Make("powder_keg", "keg", Shape.Trap);
+        var keg = Explosive("powder_keg", "keg", 1.4f); // inside the ring of its remaining time
         Put(WeatherParticles.Fuse(), keg, new Vector3(0.15f, 0.77f, 0.03f));
         return keg;
     }

@@ -53,7 +53,7 @@ public sealed class MatchSettings : ContentPart
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();
         game.remainTimeGauge = WorldSigns.RemainTime();
-        game.accessIcon = WorldSigns.AccessIcon();
+        game.accessIcon = WorldSigns.ItemSign();
         game.deadGauge = WorldSigns.Rescue();
         game.loadingWall = LoadingWall();
         game.specialtyColors = [UIColors.Cream, UIColors.Rarity[1], UIColors.Gold, UIColors.Ember];

@@ -15,6 +15,9 @@ internal static class RaftTemplate
     /// <summary>So much wider than his body is the ring round a player. He is there as soon as the two rings touch.</summary>
     private const float PlayersRing = 0.15f;
 
+    /// <summary>Where the crew stands on deck: before the mast first, looking at the beach.</summary>
+    private static readonly Vector3[] deckPlaces = [new(0, 0.5f, 0.68f), new(-0.52f, 0.5f, 0.5f), new(0.52f, 0.5f, 0.5f), new(-0.7f, 0.5f, -0.5f), new(0.7f, 0.5f, -0.5f)];
+
     private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.91f), "delivery");
 
     // The pieces of the raft by the step at which they appear and disappear. A quarter has three steps.
@@ -98,6 +101,12 @@ internal static class RaftTemplate
             model = PropTemplate.AddModel(look.Owner, piece.Model, piece.Model).Transform, from = piece.From, until = piece.Until, isSail = piece.Model == "raftsail",
         });
         foreach (var piece in look.pieces) piece.model.Owner.ActiveSelf = piece.from == 0;
+        boat.deckPlaces = Array.ConvertAll(deckPlaces, place =>
+        {
+            var spot = PropTemplate.AddChild(boat.Owner, "place").Transform;
+            spot.LocalPosition = place;
+            return spot;
+        });
         var smoke = WeatherParticles.Smoke();
         smoke.Transform.SetParent(Array.Find(look.pieces, static piece => piece.model.Name == "raftwreck").model, keepWorld: false);
         smoke.Transform.LocalPosition = new Vector3(0.2f, 0.7f, -1.1f);

@@ -18,7 +18,7 @@ internal static class Gimmicks
         new(GimmickIds.Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
         new(GimmickIds.Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrateIds.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
         new(GimmickIds.Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_wreck", dropItemMaterialType: Material.Machine, itemCrateID: ItemCrateIds.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_GlobalEventThunder, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
+        new(GimmickIds.Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_GlobalEventThunder, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true, notifyRadius: 2.2f),
         new(GimmickIds.Smoke, "Smoke", Lasting, 1, Template("smoke"), Kind.Rest, destroySecond: 10, notifyRadius: 1.7f),
         new(GimmickIds.Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_trap", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
         new(GimmickIds.Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_crate", dropItemMaterialType: Material.Question, itemCrateID: ItemCrateIds.Crate, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
@@ -34,7 +34,7 @@ internal static class Gimmicks
 
         new(GimmickIds.FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
         new(GimmickIds.Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_fence", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
-        new(GimmickIds.PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "explosion", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true),
+        new(GimmickIds.PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "explosion", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true, notifyRadius: 3),
     ];
 
     private static string Template(string name) => "xor/one/gimmick_object/" + name;

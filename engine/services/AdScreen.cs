@@ -17,6 +17,7 @@ internal sealed partial class AdScreen : Component
     public static void Show()
     {
         var canvas = SystemPanels.AddCanvas("advertisement");
+        canvas.Get<CanvasScaler>()!.ReferenceResolution = new Vector2(1024, 750); // its bars need no more, and stay readable
         SystemPanels.AddPanel(canvas.Transform, dark);
         canvas.Add<AdScreen>().Build(Ads.Films.Count > 0 ? Ads.Films[count++ % Ads.Films.Count] : new AdFilm());
     }
@@ -67,8 +68,8 @@ internal sealed partial class AdScreen : Component
         if (decoding == 0) seen += Time.UnscaledDelta;
         picture.Alpha = Math.Clamp(seen / FadeIn, 0, 1);
 
-        // Covers screens of any shape.
-        var screen = ((UITransform)Transform).Rect.Size;
+        // Covers what the bars leave open, on screens of any shape.
+        var screen = ((UITransform)Transform).Rect.Size - new Vector2(0, BarHeight * 2);
         var size = new Vector2(16, 9) * MathF.Max(screen.X / 16, screen.Y / 9);
         scene.UITransform.Put(new Vector2(0.5f), size * (1.02f + 0.04f * done), new Vector2(6 - 12 * done, 0));
         front.UITransform.Put(new Vector2(0.5f), size * (1.02f + 0.12f * done), new Vector2(10 - 44 * done, 0));

@@ -1,3 +1,4 @@
+using proto;
 using Servers;
 using Servers.Players;
 using Servers.Social;
@@ -67,6 +68,7 @@ public static class ScreenRoads
 
         ("", [HomeTop.ToMyIslandEvent]),
         ("view", [HomeTop.ToMyIslandEvent, MyIslandTop.ChangeCameraEvent]),
+        ("shared", [HomeTop.ToMyIslandEvent, MyIslandTop.TweetEvent]),
         ("", [HomeTop.ToMissionEvent]),
         ("weekly", [HomeTop.ToMissionEvent, new(Page.TabEvent, 1)]),
         ("always", [HomeTop.ToMissionEvent, new(Page.TabEvent, 2)]),
@@ -83,8 +85,6 @@ public static class ScreenRoads
         ("", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialOfferRatioEvent]),
         ("", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialGachaEvent]),
         ("price", [HomeTop.ToGachaEvent, GachaTop.NormalGachaEvent]),
-        ("capsule", [HomeTop.ToGachaEvent, GachaTop.NormalGachaEvent, PageEvent.Yes]),
-        ("character", [HomeTop.ToGachaEvent, GachaTop.GachaSelectRightEvent, GachaTop.GachaSelectRightEvent, GachaTop.SpecialGachaEvent, PageEvent.Yes]),
 
         ("", [HomeTop.ToFriendEvent]),
         ("requests", [HomeTop.ToFriendEvent, new(Page.TabEvent, 1)]),
@@ -107,9 +107,19 @@ public static class ScreenRoads
         ("InGameResultBeginnerSupport", InGameResultBeginnerSupport.InGameHelpCapsuleEvent),
     ];
 
-    /// <summary>Dialogs that only open when something goes wrong.</summary>
-    public static readonly (string Name, Action Open)[] Errors =
+    /// <summary>What only chance or a fault brings: all kinds of draws, and the dialogs of errors.</summary>
+    public static readonly (string Name, Action Open)[] ByChance =
     [
+        ("one-star", static () => Draw(RewardType.CharModel, CharModelIds.Perry)),
+        ("two-stars", static () => Draw(RewardType.CharModel, CharModelIds.Tobb)),
+        ("three-stars", static () => Draw(RewardType.CharModel, CharModelIds.Saffi)),
+        ("again", static () => Draw(RewardType.CharModel, CharModelIds.Perry, static prize =>
+            (prize.is_model_dup_exp, prize.result_reward.reward.id) = (1, CharModelIds.Perry))),
+        ("too-often", static () => Draw(RewardType.CharModel, CharModelIds.Saffi, static prize =>
+            (prize.is_model_dup, prize.result_reward.reward.num) = (1, 500))),
+        ("capsule", static () => Draw(RewardType.Capsule, CapsuleIds.Mist)),
+        ("no-slot", static () => Draw(RewardType.Capsule, CapsuleIds.Tailwind, static prize =>
+            (prize.is_item_full, prize.result_remove_reward.reward.id, prize.result_reward_remove_reward.reward.num) = (1, CapsuleIds.FirstAid, 50))),
         ("error", static () => PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(ErrorTextIds.NoPage))),
         ("maintenance", static () => PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer), isMaintenance: true)),
         ("timeout", static () => PageManager.instance.OpenErrorTimeout(Main.instance.GetErrMessage(ErrorTextIds.TimedOut))),
@@ -125,12 +135,24 @@ public static class ScreenRoads
         ("missions", static second => second > 55, InGameTop.MissionListEvent),
         ("down", static _ => Self.chara.isWeakness, null),
         ("ghost", static _ => Self.isDead, null),
+        ("storm", static _ => StormRefuge.isNeeded, null),
+        ("shelter", static _ => StormRefuge.marked is { compass.isRender: true }, null),
         ("ready", static _ => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, null),
         ("aboard", static _ => Self.data.escape_state == PlayerEscapeState.Ready, null),
         ("failure", static _ => InGameManager.instance.questProgress == QuestProgress.Failure, null),
     ];
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+
+    private static void Draw(RewardType type, int id, Action<GachaResultRewardInfo> change = null)
+    {
+        var prize = new GachaResultRewardInfo { out_lineup = new() { reward = new() { type = type, id = id, num = 1 } } };
+        change?.Invoke(prize);
+        var ev = PageEvent.Get();
+        ev.objects.Add(new GachaResultInfo { gacha_result_rewards = [prize] });
+        PageManager.instance.mainContext.Change("GachaResult", ev);
+        PageEvent.Release(ref ev);
+    }
 
     /// <summary>Beginners who lose again get help.</summary>
     public static void LoseOnce(Player player, World world)
@@ -142,7 +164,7 @@ public static class ScreenRoads
     /// <summary>What a player has after some weeks.</summary>
     public static void Furnish(Player player, World world)
     {
-        (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (12, 13600, TitleIds.RaftBuilder, uint.MaxValue);
+        (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (12, 13900, TitleIds.RaftBuilder, uint.MaxValue);
         (player.User.money, player.Points.free_point) = (4820, 64);
         (player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist);
         (player.WeekPoints, player.LastWeekPoints, player.IsWeekRewardDue) = (3300, 20000, true);

@@ -49,14 +49,14 @@ public sealed class ScreenWalk : IDisposable
         walk.Change(ScreenRoads.Furnish);
         walk.Return();
         walk.Visit("HomeTop", ScreenRoads.FromHome);
-        foreach (var (name, open) in ScreenRoads.Errors)
+        foreach (var (name, open) in ScreenRoads.ByChance)
         {
             open();
             walk.Photograph(name);
             GoBack("HomeTop");
         }
         // With so many points for each piece the crew surely escapes.
-        walk.game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = PlanStage(static plan => plan with { RepairWorth = 3 }) };
+        walk.game.PlanIsland(static plan => plan with { RepairWorth = 3, Weathers = [new(GlobalEventType.HeavyRain, 16, 24, 60, GlobalEventParameterType.Explosion)] });
         walk.Play("escaped", MatchRules.Default);
         walk.Play("psychopath", shortMatch, isPsychopath: true);
     }

@@ -73,7 +73,7 @@ public partial class InGameManager
     private IEnumerator PlayClearScene()
     {
         var pages = PageManager.instance.mainContext;
-        while (PageManager.instance.isChanging || pages.hierarchy.last?.page is not InGameTop) yield return null;
+        while (PageManager.instance.isChanging || pages.hierarchy.last?.page != HudEvents.hud) yield return null;
         UISystemManager.instance.faderCallback += OnFadeCallback;
         for (int i = 0; i < PlayerManager.instance.playerList.list.count; i++)
             if (PlayerManager.instance.playerList.list.datas[i].value.chara is var character && character != null) character.adjustModelAngle = false;
@@ -97,7 +97,7 @@ public partial class InGameManager
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
         GimmickManager.instance.HideSmoke();
-        EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
+        if (EnemyManager.isValid) EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
     }

@@ -9,6 +9,9 @@ public partial class AccessIcon : Component
     [Saved] public Canvas canvas;
     [Saved] public ButtonEx btn;
     [Saved] public SceneObject supportIcon;
+
+    /// <summary>Says what lies there; null on signs over other things.</summary>
+    [Saved] public ItemSign itemSign;
     [Saved] public QuestProgress showSupportProgress = QuestProgress.SizeofQuestProgress;
 
     public static Color showColor => Color.White;
@@ -52,9 +55,9 @@ public partial class AccessIcon : Component
         if (btn.Image.Color != color) btn.Image.Color = color;
     }
 
-    // The server refuses those who are down or stunned.
+    // The server refuses those who are down, stunned or aboard.
     private static bool IsUsable(PlayerManager.PlayerInfo player, Vector3 position, float distance) =>
-        InGameManager.instance.questProgress <= QuestProgress.StandbyEscape
+        InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && !player.isAboard
         && player.chara != null && !player.isDead && !player.chara.isWeakness && !player.chara.isStuned && Vector3.Distance(player.chara._position, position) < distance;
 
     private static void SetActive(SceneObject part, bool active)

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Sits on a sign in the world. All signs share one key, which works for one sign at a time: the nearest to a point in front of the
-/// player. Signs over items that he has no room for come last, and those over other weapons than his own.
+/// player. Signs over items that he has no room for come last, and after them those over weapons no better than his own.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -21,7 +21,8 @@ public partial class NearestSign : Component
     // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
     private const float changeTime = 5;
 
-    // Several presses in a row gather all that lies there. The last one must not change the weapon, so it can't be changed for so many seconds.
+    // Several presses in a row gather what falls out of a thing. One too many must not change the weapon, so the key can't do that until the
+    // player has neither struck a thing nor pressed the key for so many seconds.
     private const float gatherTime = 0.8f;
 
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
@@ -65,16 +66,8 @@ public partial class NearestSign : Component
 
     protected override void OnFrame()
     {
-        if (frame != Time.FrameCount)
-        {
-            if (nearest != null && nearest.item != null && !nearest.ActiveAndEnabled) gatheredUntil = Time.Now + gatherTime;
-            // All signs have been asked in the last frame. One that is being pressed keeps the key.
-            if (nearest == null || !nearest.ActiveAndEnabled || !Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
-            found = null;
-            foundRank = float.PositiveInfinity;
-            frame = Time.FrameCount;
-        }
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        if (frame != Time.FrameCount) Choose(player, Input.KeyHeld(MatchKeys.Get(key.action)));
         bool isAtFeet = item != null && GetDistance(player.chara._position) < touchDistance;
         float rank = GetRank(player.chara, isAtFeet);
         if (rank < foundRank) (found, foundRank) = (this, rank);
@@ -83,16 +76,33 @@ public partial class NearestSign : Component
         if (item != null) StandAside(isAtFeet);
     }
 
+    /// <summary>Once a frame: all signs have been asked in the last one.</summary>
+    private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
+    {
+        gatheredUntil = float.Max(gatheredUntil, player.lastStrike.at + gatherTime);
+        bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
+        if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
+        // A sign that is being pressed keeps the key.
+        if (nearest == null || !nearest.ActiveAndEnabled || !isPressed) nearest = found;
+        found = null;
+        foundRank = float.PositiveInfinity;
+        frame = Time.FrameCount;
+    }
+
     /// <summary>The lowest one gets the key.</summary>
     private float GetRank(PlayerObject player, bool isAtFeet)
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         if (item == null) return distance;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
-        bool isOtherWeapon = player.equipmentId > 0 && ItemContainer.instance.Get(item.itemID).type == ItemType.Equip;
+        bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
         if (isOtherWeapon && Time.Now < gatheredUntil) return float.PositiveInfinity;
+        if (isOtherWeapon && !IsBetter(item.itemID, player.equipmentId)) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
+
+    private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
+        && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;
 
     private float GetDistance(Vector3 to) => Vector3.Distance(place with { Y = 0 }, to with { Y = 0 });
 

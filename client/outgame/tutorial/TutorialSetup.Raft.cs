@@ -17,7 +17,11 @@ public partial class TutorialSetup
         OnDamageShip?.Invoke(repairRateValue, repairRateValue - old);
     }
 
-    protected override void OnAreaEnter(Collider other) => HandOver(other);
+    protected override void OnAreaEnter(Collider other)
+    {
+        HandOver(other);
+        if (!isDeliveryAwaited && IsSelf(other) && ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
+    }
 
     /// <summary>Also takes things from a player who has stood there since before the step.</summary>
     protected override void OnAreaStay(Collider other) => HandOver(other);

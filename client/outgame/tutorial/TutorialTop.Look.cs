@@ -28,12 +28,11 @@ public partial class TutorialTop
         else
         {
             capsuleSlot.UpdateUI();
-            ShowMarks(stage.tutorialState);
             if (playerData.escape_state != oldState) HideControls();
         }
         string text = !isPractice ? GetString(stage.tutorialState.ToString()) : isStartPsychopathPractice ? GetString("Practice") : "";
         titleRoot.ActiveSelf = text != "";
-        title.Content = text;
+        title.Content = MatchKeys.WriteNames(text);
         if (cameraController != null) cameraController.OnUpdatePlayerState(playerData);
         ShowRepairPoints(isPractice);
         base.UpdateUI();
@@ -41,7 +40,9 @@ public partial class TutorialTop
 
     private void ShowMarks(TutorialState step)
     {
-        go_AttackButtonImage.ActiveSelf = step is TutorialState.Attack or TutorialState.Escape_PreAttack or TutorialState.Escape_Attack;
+        // From further away a blow hits nothing. Until then the arrow on the ground leads the player.
+        go_AttackButtonImage.ActiveSelf = step is TutorialState.Attack or TutorialState.Escape_PreAttack or TutorialState.Escape_Attack
+            && GimmickManager.instance.FindShining(self.chara, mostTurn: 180) != null;
         go_RecoverButtonImage.ActiveSelf = step == TutorialState.Rescue;
         go_CapsuleButtonImage.ActiveSelf = step == TutorialState.Capsule;
         go_StampButtonImage.ActiveSelf = step == TutorialState.PsychopathStamp;

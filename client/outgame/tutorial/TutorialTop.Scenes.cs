@@ -103,6 +103,20 @@ public partial class TutorialTop
         }
     }
 
+    /// <summary>The raft leaves with the player and with the one whom he has helped up.</summary>
+    private IEnumerator _SailHome()
+    {
+        var aboard = new List<int>();
+        aboard.Add(playerData.userid);
+        if (hasCast) aboard.Add(otherPlayer.id);
+        var match = InGameManager.instance;
+        match.OnRecvQuestProgressNotice(QuestProgress.Escape);
+        match.OnRecvStartEscapeGimmickNotice(aboard);
+        while (!EventSceneManager.isShowing) yield return null;
+        while (EventSceneManager.isShowing) yield return null;
+        PostEvent(ToEndTutorialEvent);
+    }
+
     private void SendNameStamp()
     {
         if (psychoPlayerData is null || !StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;

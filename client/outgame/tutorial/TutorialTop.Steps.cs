@@ -47,7 +47,7 @@ public partial class TutorialTop
                 stage.foe = psychoPlayer.chara;
                 break;
             case TutorialState.End:
-                PostEvent(ToEndTutorialEvent);
+                Run(_SailHome());
                 break;
         }
         if (IsTips(step)) PostEvent(ToTipsEvent);

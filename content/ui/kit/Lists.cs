@@ -15,7 +15,6 @@ public static class Lists
         var (root, view, content) = Scrolling(area, "List", x, y, width, height, pin);
         (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         content.Transform.AnchoredPosition = new Vector2(-width / 2, 0);
-        view.Object.Get<RectMask2DSoft>().top = 0; // the first row lies at the very edge
         cell.Clip();
         var list = root.Add<DynamicList>();
         list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object, constraintCount = inRow, fillsWidth = pin.HasFlag(Pin.Across) };
@@ -109,6 +108,22 @@ public static class Lists
     /// <summary>The text of an empty list: what there is not, and what the player can do about it.</summary>
     public static string Nothing(string what, string hint) => $"<b>{Styles.Colored($"<size=22>{what}</size>", UIColors.Cream)}</b>\n{hint}";
 
+    /// <summary>
+    /// Lets a panel end where its rows do. Hints for short lists keep it as it is; they are drawn for so many units of rows above them.
+    /// </summary>
+    public static void EndsWithRows(this Area panel, ScrollRectEx list, float rowGap = 0, float hintsBelow = 0, params TextEx[] hints)
+    {
+        var frame = panel.Add<RowsFrame>();
+        (frame.list, frame.rowGap, frame.hintsBelow, frame.hints) = (list, rowGap, hintsBelow, hints);
+        frame.frame = [panel.Transform.FindChild("Shadow") as UITransform, panel.Transform.FindChild("Body") as UITransform];
+        frame.hintPlaces = Array.ConvertAll(hints, hint =>
+        {
+            var place = hint.UITransform;
+            while (place.Parent != panel.Transform) place = (UITransform)place.Parent;
+            return place;
+        });
+    }
+
     /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)
     {
@@ -122,10 +137,7 @@ public static class Lists
         var root = area.Add(name, x, y, width, height, pin);
         var (view, content) = View(root);
         var mask = view.Add<RectMask2DSoft>();
-        mask.left = 0;
-        mask.right = 0;
-        mask.top = 8;
-        mask.bottom = 8;
+        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 0, 0);
         return (root, view, content);
     }
 
@@ -162,5 +174,8 @@ public static class Lists
         list.VerticalBarSpacing = -BarWidth;
         list.verticalScrollbarGroup = bar.Add<CanvasGroup>();
         list.autoFadeOutScrollbar = true;
+
+        var ends = root.Add<SoftEnds>();
+        (ends.list, ends.mask) = (list, view.Object.Get<RectMask2DSoft>());
     }
 }

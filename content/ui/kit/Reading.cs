@@ -56,8 +56,7 @@ public static class Reading
     /// <summary>Fades the content at an edge behind which there is more of it, and keeps the scrollbar visible.</summary>
     public static void ShowEnds(this Area window, ScrollRectEx list, float x, float y, float width, float height)
     {
-        var mask = list.Viewport.Get<RectMask2DSoft>();
-        (mask.top, mask.bottom) = (0, 0);
+        list.Get<SoftEnds>().reach = 0;
         list.autoFadeOutScrollbar = false;
         var bar = Area.Of(list.VerticalBar.Owner).Inside("Bed");
         bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));

@@ -3,8 +3,6 @@ namespace Game.Content;
 /// <summary>The craft menu. The progress of the work fills its button.</summary>
 internal static class CraftPage
 {
-    private const float Fade = 40;
-
     public static void Draw(Area page, CraftMenu menu)
     {
         var panel = MatchPages.SidePanel(page, "Craft", MatchAction.Craft, out menu.closeButton);
@@ -12,8 +10,6 @@ internal static class CraftPage
         Area.Of(menu.closeButton.Owner).FadeWhenOff(menu.closeButton);
 
         var list = menu.craftDataElements = panel.Elements(20, 62, 464, 434, Pin.Fill);
-        list.Viewport.Owner.Get<RectMask2DSoft>().bottom = (int)Fade;
-        menu.foot = Fade - 8;
         Area.Of(list.Owner).FadeWhenOff(menu.closeButton);
 
         menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, Pin.BottomLeft, "Description", 3)

@@ -137,16 +137,19 @@ internal static class HudControls
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
             slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f)).AsSector(0);
-            slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
+            slot.img_Icon = body.Add("Icon", 21, 8, 38, 38).Add<SplitAlphaImage>();
             slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);
             (slot.usableColor, slot.unusableColor) = (UIColors.Moss, Color.Hex("#B5482D"));
-            var wait = body.Add("Wait", -8, 50, 36, 36);
-            wait.Fill(Art.Disc, Color.Hex("#B5482D"));
+            var wait = body.Inside("Wait");
             slot.go_Time = wait.Object;
-            slot.txt_Time = wait.Text("", Styles.Label, 0, 6, 36, align: TextAnchor.UpperCenter, name: "Seconds");
-            var rest = body.Add("Uses", 54, -2, 26, 26);
-            rest.Fill(Art.Disc, UIColors.Cream);
-            slot.txt_RestUseCount = rest.Text("", Styles.Tag, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
+            wait.Object.ActiveSelf = false;
+            slot.txt_Time = wait.Text("", Styles.Tag, 0, 43, 45, align: TextAnchor.UpperRight, name: "Seconds");
+            wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
+            var rest = body.Add("Uses", -18, -12, 62, 26);
+            rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
+            slot.go_Uses = rest.Object;
+            slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+            rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");
             button.Key(MatchAction.Skill1 + i, 29, 64);
         }
     }

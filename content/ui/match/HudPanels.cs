@@ -158,7 +158,6 @@ public static class HudPanels
         item.img_hoshi = row.Icon("star", 12, 11, 22, pin: Pin.Left);
         item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, pin: Pin.Across, name: "Name").Fitting();
         hud.scoreList = window.List(8, 8, 397, 242, row, pin: Pin.Fill);
-        hud.scoreList.Viewport.Owner.Get<RectMask2DSoft>().bottom = 16; // half a row says that there are more
         window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 24, 24);
     }
 

@@ -62,7 +62,8 @@ internal static class HudScreenshot
             slot.txt_RestUseCount.Content = "2";
             if (i != 1) continue;
             slot.img_Gauge.FillAmount = 0.6f;
-            slot.txt_Time.Content = "8";
+            slot.go_Time.ActiveSelf = true;
+            slot.txt_Time.Content = "191";
             slot.img_bg.Color = slot.unusableColor;
         }
         foreach (var capsule in hud.ui_CapsuleSlotUI.slotItems)

@@ -17,9 +17,9 @@ public sealed class LevelPages : Screens
         level.loader = page.Add<AssetLoader>();
         page.Dim(0.62f);
         page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
-        level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream);
+        level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream, Styles.PageTitle);
         page.Icon("right", 621, 256, 56, UIColors.Gold);
-        level.txt_LvAfter = Disc(page, 735, 132, UIColors.Gold, UIColors.Ink);
+        level.txt_LvAfter = Disc(page, 735, 132, UIColors.Gold, UIColors.Ink, Styles.Result);
 
         var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
         level.go_RewardRoot = rewards.Object;
@@ -29,16 +29,15 @@ public sealed class LevelPages : Screens
         list.Horizontal = true;
         list.Vertical = false;
         list.settings.constraintCount = 0;
-        list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;
         page.Button("All levels", UserLevelUp.ToLevelupRewardEvent, 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
         page.Button("Continue", UserLevelUp.ToBackEvent, 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
     }
 
-    private static TextEx Disc(Area page, float x, float size, Color color, Color ink)
+    private static TextEx Disc(Area page, float x, float size, Color color, Color ink, TextStyle style)
     {
         var disc = page.Add("Level", x, 284 - size / 2, size, size);
         disc.Fill(Art.ActionDisc, color);
-        return disc.Text("", Styles.Result, 0, size / 2 - 40, size, ink, TextAnchor.UpperCenter);
+        return disc.Text("", style, 0, (size - style.Line) / 2, size, ink, TextAnchor.UpperCenter);
     }
 
     private static Area Reward()

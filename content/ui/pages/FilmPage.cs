@@ -24,8 +24,10 @@ public sealed class FilmPage : Screens
     private static void Draw(Area page, WinAdsSample film)
     {
         page.Object.Get<UIOnScreen>().openCloseTweenType = UIOnScreen.TweenType.AttachedTweenGroup;
+        page.FitsNarrowScreens();
         page.Inside("Behind").Fill(null, dark, takesPointers: true);
-        var view = page.Inside("View");
+        // Only what the bars leave open needs a picture: so a narrow screen cuts nobody at the sides.
+        var view = page.Add("Open", 0, BarHeight, page.Width, page.Height - BarHeight * 2, Pin.Fill).Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
 
@@ -66,7 +68,7 @@ public sealed class FilmPage : Screens
         for (int i = 0; i < films.Length; i++)
         {
             float start = i * each;
-            var scene = view.Add("Film", 0, 0, page.Width, page.Height);
+            var scene = view.Add("Film", 0, -BarHeight, page.Width, page.Height);
             var (behind, front) = (Layer(films[i].Scene), Layer(films[i].Front));
             var line = below.Text(films[i].Line, Styles.Name, 24, 24, page.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Across);
             Play(ActionType.UICanvasGroupAlpha, Hidden(scene), 0, 1, 1);

@@ -21,9 +21,8 @@ public sealed class RewardPages : Screens
         var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
         rewards.window = box.Transform;
         rewards.txt_Message = box.Text("", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter, Pin.Top);
-        // The soft edges of the view and the bar lie beside the rows.
+        // The bar lies beside the rows.
         var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 14, RowHeight + 10, Pin.Down);
-        list.Viewport.Get<RectMask2DSoft>().top = 4;
         list.autoFadeOutScrollbar = false; // only the bar shows that there is more
         box.OkButton();
     }

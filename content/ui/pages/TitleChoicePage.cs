@@ -15,6 +15,7 @@ public sealed class TitleChoicePage : Screens
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         titles.d_List = panel.List(12, 16, 1214, 548, Cell(), inRow: 2, pin: Pin.Fill);
         titles.txt_Empty = panel.Nothing(16, 548, Lists.Nothing("No title yet", "The week's ranking, missions and your island bring some. Others see it beside your name."));
+        panel.EndsWithRows(titles.d_List, rowGap: 8);
     }
 
     private static Area Cell()

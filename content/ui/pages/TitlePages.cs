@@ -16,7 +16,7 @@ public sealed class TitlePages : Screens
             .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("GUEST_SECOND", "Start your own game")
             .Text("FRIEND", "Your friend's game is still on.\nYour player there waits for you.").Text("FRIEND_FIRST", "Back to your friend").Text("FRIEND_SECOND", "Start your own game")
             .Text("OWN", "You have played in a friend's game.\nYour player there waits for you.").Text("OWN_FIRST", "Start your own game").Text("OWN_SECOND", "Back to your friend's game")
-            .Text("QuitConfirm", "Leave the island for today?")
+            .Text("QuitConfirm", "Quit the game?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")

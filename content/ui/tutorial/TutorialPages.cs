@@ -4,7 +4,8 @@ namespace Game.Content;
 public sealed class TutorialPages : Screens
 {
     private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
-        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave);
+        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave),
+        capsule = Keys(MatchAction.Capsule1), shout = Keys(MatchAction.Stamp1);
 
     protected override void Define()
     {
@@ -17,20 +18,20 @@ public sealed class TutorialPages : Screens
         Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back).To(TutorialTips.SkipEvent, PageEvent.Back));
     }
 
-    /// <summary>The task of each step, by the step's name.</summary>
+    /// <summary>The task of each step, by the step's name. Somebody who closes the windows unread learns the keys here.</summary>
     private static void Tasks(PageDefinition page) => page
         .Text("Walk", "Walk to the gold ring")
-        .Text("Attack", "Fell the tree")
-        .Text("GetItem", "Pick up the log")
+        .Text("Attack", $"Go to the tree, hold {strike}")
+        .Text("GetItem", $"Pick up the log with {use}")
         .Text("Repair", "Take the log to the raft")
-        .Text("Escape_PreAttack", "Strike the big rock")
-        .Text("Capsule", "Use the capsule")
-        .Text("Escape_Attack", "Break the big rock")
-        .Text("Escape_GetItem", "Pick up something for the raft")
+        .Text("Escape_PreAttack", $"Go to the big rock, hold {strike}")
+        .Text("Capsule", $"Press {capsule} to use the capsule")
+        .Text("Escape_Attack", $"Break the big rock with {strike}")
+        .Text("Escape_GetItem", $"Pick it up with {use}")
         .Text("PsychopathEnter", "Go and see the others")
-        .Text("PsychopathStamp", "Tell everybody who it is")
-        .Text("Rescue", "Help the drifter up")
-        .Text("PsychopathAttack", "Strike Orla down")
+        .Text("PsychopathStamp", $"Press {shout} to tell who it is")
+        .Text("Rescue", $"Hold {use} to help Tobb up")
+        .Text("PsychopathAttack", $"Strike Orla down with {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
 
@@ -44,6 +45,7 @@ public sealed class TutorialPages : Screens
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("DONT_USE_GIMMICK_SKILL", "Enough of these for now")
+        .Text("CanWait", "Something else comes first!")
         .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "Back to driftwood!")
         .Text("RemoveDisguise", "My mask is off");
@@ -53,9 +55,9 @@ public sealed class TutorialPages : Screens
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
-        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {Keys(MatchAction.Capsule1)}, or click it.")
+        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {capsule}, or click it.")
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Go and see them.")
-        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {Keys(MatchAction.Stamp1)}, or click her name.")
+        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click her name.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
         .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", "Orla has not gone far. Go after her and strike her down.")
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")

@@ -47,7 +47,9 @@ public static class UIShaders
                 result = vec4(texture(_MainTex, at).rgb * tint.rgb, 1);
             }
             """),
-        "SmoothEdges" => New(name, Blend.Off, SmoothEdges),
+        // Letters of signs in the world are smooth already, and would smudge.
+        "SmoothEdges" => New(name, Blend.Off, "#define HAS_EDGES own.a > .9\n" + SmoothEdges),
+        "SmoothPicture" => New(name, Blend.Alpha, "#define HAS_EDGES true\n" + SmoothEdges),
         "Additive" => New(name, Blend.Add, """
             void main() {
                 result = texture(_MainTex, at) * tint;
@@ -89,7 +91,7 @@ public static class UIShaders
             ivec2 size = textureSize(_MainTex, 0), p = clamp(ivec2(at * vec2(size)), ivec2(1), size - 2);
             vec4 own = texelFetch(_MainTex, p, 0);
             vec3 color = own.rgb;
-            bool isWorld = own.a > .9; // letters of signs in the world are smooth already, and would smudge
+            bool hasEdges = HAS_EDGES;
             // How the next points within the same block of four differ
             vec2 side = 1. - 2. * mod(floor(gl_FragCoord.xy), 2.);
             vec3 beside = dFdx(color) * side.x, above = dFdy(color) * side.y;
@@ -97,7 +99,7 @@ public static class UIShaders
                 a = texelFetch(_MainTex, p + ivec2(-1, 1), 0).g, b = texelFetch(_MainTex, p + ivec2(1, 1), 0).g,
                 c = texelFetch(_MainTex, p + ivec2(-1, -1), 0).g, d = texelFetch(_MainTex, p + ivec2(1, -1), 0).g;
             float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-            bool edge = isWorld && high - low > max(.06, high * .14);
+            bool edge = hasEdges && high - low > max(.06, high * .14);
             vec2 along = vec2(a + b - c - d, a + c - b - d);
             float least = max((a + b + c + d) * .03, .008);
             along = clamp(along / (min(abs(along.x), abs(along.y)) + least), -6., 6.) / vec2(size);
@@ -115,7 +117,7 @@ public static class UIShaders
             // A leaf too thin for a pixel leaves single dots, which differ from all around them.
             float darkest = min(min(a, b), min(c, d)), brightest = max(max(a, b), max(c, d));
             vec3 around = vec3(0);
-            reads = isWorld && (m < darkest - .06 || m > brightest + .06) ? 4 : 0;
+            reads = hasEdges && (m < darkest - .06 || m > brightest + .06) ? 4 : 0;
             bool isDot = reads > 0;
             for (int i = 0; i < reads; i++) {
                 vec3 read = texelFetch(_MainTex, p + (i < 2 ? ivec2(i * 2 - 1, 0) : ivec2(0, i * 2 - 5)), 0).rgb;
@@ -125,8 +127,8 @@ public static class UIShaders
             if (isDot) color = around;
 
             // Things that are half see-through leave out every other point, as on a chessboard.
-            if (isWorld && !edge && dot(beside, above) > .0025) color += .25 * (beside + above);
-            result = vec4(color * tint.rgb, 1);
+            if (hasEdges && !edge && dot(beside, above) > .0025) color += .25 * (beside + above);
+            result = vec4(color * tint.rgb, tint.a);
         }
         """;
 

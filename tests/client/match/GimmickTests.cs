@@ -552,7 +552,6 @@ public sealed class GimmickTests : IDisposable
         SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
     }
 
-    /// <summary>Where the arrow flies, in degrees.</summary>
     /// <summary>How often the player hits others with a tap, or in two seconds.</summary>
     private int CountHits(bool isHeld)
     {
@@ -564,6 +563,7 @@ public sealed class GimmickTests : IDisposable
         return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count();
     }
 
+    /// <summary>Where the arrow flies, in degrees.</summary>
     private float Shoot()
     {
         world.Server.ReceivePackets();

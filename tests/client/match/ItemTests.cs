@@ -86,6 +86,16 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void NothingOnTheIslandIsOfferedToAPlayerAboard()
+    {
+        Drop(31, ItemIds.Log, 0, 1.2f);
+        world.Report(world.Add(12, 1, 0), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        Assert.NotEmpty(PressUse());
+        world.Report(world.Players.selfPlayer, static data => data.escape_state = PlayerEscapeState.Ready);
+        Assert.Empty(PressUse());
+    }
+
+    [Fact]
     public void WhoHasChangedWeaponsDoesNotChangeBackByAccident()
     {
         Drop(31, ItemIds.Axe, 0, 0.3f);
@@ -118,6 +128,43 @@ public sealed class ItemTests : IDisposable
         Assert.Empty(PressUse());
         MatchWorld.Wait(0.5f);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Theory]
+    [InlineData(ItemIds.Axe, ItemIds.Knife, 32)]
+    [InlineData(ItemIds.Knife, ItemIds.Axe, 31)]
+    public void WhoseBagIsFullDoesNotTakeAWorseWeaponInsteadOfALog(int own, int other, int taken)
+    {
+        world.Players.selfPlayer.chara.equipmentId = own;
+        for (int slot = 0; slot < 5; slot++) world.Items.UpdateItemNum(slot, ItemIds.Log, 1, 0);
+        Drop(31, other, 0, 0.8f);
+        Drop(32, ItemIds.Log, 0, 1.4f);
+        Assert.Equal([HudEvents.FieldItemGet + taken], PressUse());
+    }
+
+    [Fact]
+    public void WhoHasJustStruckAThingDoesNotChangeHisWeapon()
+    {
+        var self = world.Players.selfPlayer;
+        self.chara.equipmentId = ItemIds.Axe;
+        Drop(31, ItemIds.Machete, 0, 1);
+        MatchWorld.Wait(0.2f);
+        self.lastStrike = (default, Time.Now);
+        for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
+        MatchWorld.Wait(1);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Fact]
+    public void TheSignOverAnItemSaysWhatThePlayerTakesAndWhatHePutsDown()
+    {
+        Drop(31, ItemIds.Knife, 0, 1);
+        MatchWorld.Wait(0.2f);
+        var sign = IconOf(31).itemSign;
+        Assert.Equal(("Knife", false), (sign.label.Content, sign.swap.ActiveSelf));
+        world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(("Axe \u2192 Knife", true), (sign.label.Content, sign.swap.ActiveSelf));
     }
 
     [Fact]

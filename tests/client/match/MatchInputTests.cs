@@ -92,6 +92,13 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
+    public void NoKeyDoesTwoThingsOnTheIsland()
+    {
+        var keys = Enum.GetValues<MatchAction>().Where(static action => action is > MatchAction.None and < MatchAction.WatchPrevious).Select(MatchKeys.Get).ToList();
+        Assert.Equal(keys.Distinct(), keys);
+    }
+
+    [Fact]
     public void ControlsShowTheirKeysWhileThePlayerUsesThem()
     {
         TextEx name = null;

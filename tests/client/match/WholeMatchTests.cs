@@ -43,7 +43,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(Key.W);
         Wait(1);
         Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
-        Assert.Equal(("Get on the raft", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
+        Assert.Equal(("All aboard!", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
         Assert.False(slot.img_frame.Enabled);
 
         // The player who has brought the last piece need not walk up again.

@@ -41,6 +41,9 @@ public sealed class TutorialTests : IDisposable
         // Without the capsule the rock holds, however long he goes on.
         Assert.False(Break(Stage.aimEffect.Transform.Parent.Get<GimmickObject>(), 15));
         Assert.Equal(State.Capsule_Tips, Stage.tutorialState);
+        // Somebody on the ground waits for help as long as it takes.
+        PlayTo(State.Rescue);
+        for (float since = Time.Now; Time.Now - since < 100; Frame()) ;
         PlayTo(State.End);
         ReachHome();
     }

@@ -20,9 +20,6 @@ public partial class CraftMenu : Page
     [Saved] public Blocker craftButtonBlocker, closeButtonBlocker;
     [Saved] public TextEx description;
 
-    /// <summary>Space below the list, so that its last row can be scrolled out of the faded edge.</summary>
-    [Saved] public float foot;
-
     /// <summary>The inventory changed just before the menu opened, and the news of it is still to come.</summary>
     private bool hasOldNews;
 
@@ -40,7 +37,7 @@ public partial class CraftMenu : Page
         craftDataElements.ClearElements(16);
         Vector2 totalSize = default;
         for (int i = 0; i < recipes.Count; i++) craftDataElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + gap));
-        craftDataElements.ApplyElements(totalSize + new Vector2(0, foot), instanceCapacity: 32, cacheCapacity: 32);
+        craftDataElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
         craftDataElements.FitWidth();
         CheckSelect();
         return base.OnInitialize(ev);

@@ -49,7 +49,7 @@ public class RaftView : Component
         var facility = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
         if (facility == null) return;
         raft = facility.Transform;
-        HideGauges();
+        if (EnemyManager.isValid) EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
     }
 
     // The camera would follow the player again, so it is turned in every frame.
@@ -73,15 +73,5 @@ public class RaftView : Component
         // Somebody may just have been struck.
         player.ShowHPGauge(false);
         player.InvincibleEnd();
-    }
-
-    /// <summary>The animals stay, but nobody fights them any more.</summary>
-    private static void HideGauges()
-    {
-        if (!EnemyManager.isValid) return;
-        var fields = EnemyManager.instance.GetAllEnemyFields();
-        for (int i = 0; i < fields.count; i++)
-            foreach (var enemy in fields.datas[i].enemys ?? [])
-                if (enemy != null && enemy.hpGauge != null) enemy.hpGauge.Owner.ActiveSelf = false;
     }
 }

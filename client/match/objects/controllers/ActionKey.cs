@@ -21,8 +21,14 @@ public partial class ActionKey : KeySign
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
-        press.Key = MatchKeys.Get(action);
         base.OnCreate();
+    }
+
+    protected override void ShowKey()
+    {
+        if (press == null) return; // the control hasn't been shown yet
+        press.Key = MatchKeys.Get(action);
+        base.ShowKey();
     }
 
     protected override void OnEnabled()

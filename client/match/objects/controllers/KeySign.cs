@@ -17,7 +17,17 @@ public partial class KeySign : Component
 
     protected virtual bool isSeen => isExplained ? MatchKeys.isAtHand : MatchKeys.isInUse;
 
-    protected override void OnCreate()
+    /// <summary>The control does something else from now on.</summary>
+    public void SetAction(MatchAction action)
+    {
+        if (action == this.action) return;
+        this.action = action;
+        ShowKey();
+    }
+
+    protected override void OnCreate() => ShowKey();
+
+    protected virtual void ShowKey()
     {
         if (label == null) return;
         label.Content = MatchKeys.GetName(action);

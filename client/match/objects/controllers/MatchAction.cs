@@ -10,9 +10,13 @@ public enum MatchAction
     /// <summary>Does what the sign near the player offers, such as helping somebody up, opening a chest or boarding the raft.</summary>
     Use,
 
+    // In the order of the table of skills: a skill has the same key whatever else the player has.
     Skill1, Skill2, Skill3, Skill4, Skill5, Skill6,
     Capsule1, Capsule2,
-    Item1, Item2, Item3, Item4, Item5, Item6, Item7, Item8, Weapon,
+    Item1, Item2, Item3, Item4, Item5, Item6, Item7, Item8,
+
+    /// <summary>Puts the weapon down. Its key lies beside the one that takes things.</summary>
+    Weapon,
     Stamp1, Stamp2, Stamp3, Stamp4, HelpStamp,
     Craft, Missions, Help,
 

@@ -10,9 +10,10 @@ public static partial class MatchKeys
         Set(MatchAction.MoveUp, Key.W, Key.A, Key.S, Key.D);
         Set(MatchAction.Attack, Key.Space);
         Set(MatchAction.Use, Key.F);
-        Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T, Key.G, Key.V);
+        Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T, Key.V, Key.B);
         Set(MatchAction.Capsule1, Key.Z, Key.X);
-        Set(MatchAction.Item1, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.Digit8, Key.Digit9);
+        Set(MatchAction.Item1, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.Digit8);
+        Set(MatchAction.Weapon, Key.G);
         Set(MatchAction.Stamp1, Key.Y, Key.U, Key.I, Key.O, Key.P);
         Set(MatchAction.Craft, Key.C, Key.M, Key.H);
         Set(MatchAction.WatchPrevious, Key.Q, Key.E);
@@ -55,6 +56,8 @@ public static partial class MatchKeys
     }
 
     public static Key Get(MatchAction action) => keys[(int)action];
+
+    public static MatchAction GetAction(int skillId) => MatchAction.Skill1 + skillId - SkillIds.SecondSight;
 
     /// <summary>The name on the key; "" for an action without a key.</summary>
     public static string GetName(MatchAction action) => Get(action) switch

@@ -5,6 +5,9 @@ public partial class BoatObject : Component
 {
     [Saved] public Transform effectRoot;
 
+    /// <summary>Where the crew stands until the raft leaves.</summary>
+    [Saved] public Transform[] deckPlaces = [];
+
     public FacilityState state { get; private set; } = FacilityState.Break;
 
     public void ChangeState(FacilityState state)

@@ -36,6 +36,7 @@ public partial class FieldItemObject : MotionModelBase
         icon = InstantiateManager.current.instantiatedSceneObject.Get<AccessIcon>();
         var item = ItemContainer.instance.Get(itemID);
         if (item.isValid) icon.SetShowGuide(item.showGuide);
+        if (icon.itemSign != null) icon.itemSign.SetUp(itemID); // an object is used again only for the same item
         SetUpIcon();
     }
 

@@ -90,7 +90,7 @@ public partial class DeadGauge : Component
     {
         if (rescue == null) return;
         var self = PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
-        bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.chara.isWeakness && !self.chara.isStuned;
+        bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.isAboard && !self.chara.isWeakness && !self.chara.isStuned;
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
         ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;

@@ -69,7 +69,9 @@ public partial class PlayerManager
     public PlayerObject InitializePlayerObject(SceneObject target, bool isBot, bool isBotManager, bool noFootStamp)
     {
         if (target == null) return null;
-        DestroyNow(target.Get<PlayerObject>());
+        var old = target.Get<PlayerObject>();
+        if (old != null) old.LeaveDeck();
+        DestroyNow(old);
         var character = isBot && isBotManager ? target.Add<BotPlayerObject>() : target.Add<PlayerObject>();
         character.SetInvalidCreateFootStamp(noFootStamp);
         character.Initialize(animEvent);

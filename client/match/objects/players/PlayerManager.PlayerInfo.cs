@@ -45,6 +45,9 @@ public partial class PlayerManager
         /// <summary>Nobody can accuse a player who is away or dead, although his body may still be there.</summary>
         public bool isAccusable => !isAway && !isDead;
 
+        /// <summary>On the raft, where nothing on the island concerns him any more.</summary>
+        public bool isAboard => data is { escape_state: not PlayerEscapeState.None };
+
         /// <summary>A drifter who still has to get on the finished raft.</summary>
         public bool isCalledAboard => !isDead && data is { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None }
             && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.StandbyEscape;

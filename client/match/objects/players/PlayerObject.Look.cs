@@ -125,7 +125,7 @@ public partial class PlayerObject
 
     private void TurnModel()
     {
-        if (model == null || model == Owner) return;
+        if (model == null || model == Owner || deckPlace != null) return;
         var turn = adjustModelAngle ? Rotation3.Euler(playerSetting.modelAdjustLocalAngle) * _transform.Rotation : _transform.Rotation;
         if (model.Transform.Rotation != turn) model.Transform.Rotation = turn;
     }

@@ -130,12 +130,13 @@ public partial class PlayerObject
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
 
-    // Applies the escape state. A player who is ready is on the raft, out of sight until it leaves.
+    // Applies the escape state. A player who is ready is aboard.
     private void UpdateEscape(IngameMsgPackGen.PlayerData data, bool isLocalUser)
     {
         if (isEscaped) return;
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
+        UpdateDeckPlace(data.escape_state);
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
         // Also once when he has got off the raft
         if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);

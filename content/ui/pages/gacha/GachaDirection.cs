@@ -26,6 +26,7 @@ internal static class GachaDirection
         PropTemplate.AddChild(root, "Background").Add<MeshRenderer>();
         Flat(root.Transform.FindChild("Background"), Background(), 9);
         reference.boxObjects = [.. Enumerable.Range(1, 3).Select(rarity => Bottle(root, rarity))];
+        reference.corkPlaces = Array.ConvertAll(reference.boxObjects, static bottle => bottle.Transform.FindChild("glass").FindChild("round"));
         reference.radialEffects = [.. lights.Select(color => Light(root, color))];
         var director = root.Add<Director>();
         (director.Asset, director.Wrap) = (Timeline(), DirectorWrap.None);
@@ -55,7 +56,7 @@ internal static class GachaDirection
         bottle.Add<Animator>();
         PropTemplate.AddShade(bottle, 1.35f);
         var glass = PropTemplate.AddModel(bottle, "glass", "bottle" + rarity);
-        var cork = PropTemplate.AddModel(glass, "cork", "cork");
+        var cork = PropTemplate.AddModel(PropTemplate.AddChild(glass, "round"), "cork", "cork");
         glass.Get<MeshRenderer>().SharedMaterial = cork.Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
         bottle.ActiveSelf = false;
         return bottle;

@@ -46,8 +46,8 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 517, 176, ButtonKind.Secondary); // right below the notice
-        finish.Narrow(32, 517, 176, 64);
+        var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 429, 176, ButtonKind.Secondary, height: 80); // where "Later" stands for characters
+        finish.Narrow(32, 429, 176, 80);
         finish.Add<KeyPress>().Key = Key.Enter;
         (result.go_Finish, result.txt_Finish) = (finish.Owner, finish.Centred());
     }
@@ -81,15 +81,12 @@ public sealed class GachaResultPage : Screens
 
         result.txt_Job = words.Text("", Styles.Body, 0, 250, 560, UIColors.Sand, name: "Job");
 
-        // What there is to choose and to know, one below the other
-        var below = words.Add("Below", 0, 294, 560, 186);
-        below.Add<LayoutColumn>().Spacing = 24;
-        var choice = below.Add("Choice", 0, 0, 480, 80);
+        var choice = words.Add("Choice", 0, 294, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
         var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = below.Add("Notice", 0, 0, 504, 64);
+        var notice = words.Add("Notice", 0, 398, 504, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
         (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 428, lines: 2, align: TextAnchor.MiddleLeft));

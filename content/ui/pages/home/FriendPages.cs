@@ -48,6 +48,7 @@ public sealed class FriendPages : Screens
             (model.btn_FriendRequest, model.txt_FriendRequestText) = Button(Person(row, model), 1050));
         friends.txt_Empty = panel.Nothing(83, 481);
         friends.txt_More = panel.Nothing(243, 321, Lists.Nothing("Who else sails with you?", "Look for players by their name, or ask those you have sailed with."));
+        panel.EndsWithRows(list, 3, 160, friends.txt_More);
 
         // The area right of the tabs
         Area Content(string name)

@@ -22,7 +22,7 @@ public sealed class HomePage : Screens
             .To(HomeTop.ToRecvRankingRewardEvent, "RecvRankingReward")
             .To(HomeTop.ToMyIslandEvent, "MyIslandTop").To(HomeTop.ToConfigEvent, "ConfigTop")
             .To(HomeTop.ToPayPointDetailEvent, "PayPointDetail").To(HomeTop.ToMoneyDetailEvent, "MoneyDetail")
-            .Text("QuitConfirm", "Leave the island for today?")
+            .Text("QuitConfirm", "Quit the game?")
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you.")
             .Text("ClearTutorialMsg", "Welcome ashore\n\nThis is for you, to begin with.")

@@ -63,6 +63,7 @@ public sealed class IslandPage : Screens
         var panel = right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(504, 24, 496, 702, Pin.Right | Pin.Down);
         panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 576, Row(), pin: Pin.Fill);
+        panel.EndsWithRows(island.com_DList, rowGap: 8);
         island.go_ListRoot = panel.Object;
 
         var back = page.Inside("Back");

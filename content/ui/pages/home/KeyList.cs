@@ -7,15 +7,16 @@ internal static class KeyList
 
     public static void Draw(Area page, Page _)
     {
-        var box = page.Dialog("Keys", "keyboard", height: 556, lower: 18, width: 872);
+        var box = page.Dialog("Keys", "keyboard", height: 600, lower: 18, width: 872);
         var island = Column(box, 24, "On an island");
         Row(island, 0, "Walk", MatchAction.MoveUp, 4);
         Row(island, 1, "Strike, or use your tool", MatchAction.Attack);
         Row(island, 2, "Do what a sign offers", MatchAction.Use);
         Row(island, 3, "Craft", MatchAction.Craft);
-        Row(island, 4, "Skills", MatchAction.Skill1, 4);
+        Row(island, 4, "Skills", MatchAction.Skill1, 6);
         Row(island, 5, "Capsules", MatchAction.Capsule1, 2);
-        Row(island, 6, "What you carry", "1", "to", "9");
+        Row(island, 6, "Put down what you carry", "1", "to", "8");
+        Row(island, 7, "Put your weapon down", MatchAction.Weapon);
 
         var more = Column(box, 452, "With others, and in menus");
         Row(more, 0, "Call out to somebody", MatchAction.Stamp1, 4);
@@ -39,7 +40,7 @@ internal static class KeyList
 
     private static Area Column(Area box, float x, string title)
     {
-        var column = box.Add(title, x, 96, ColumnWidth, 350);
+        var column = box.Add(title, x, 96, ColumnWidth, 394);
         column.Text(title, Styles.Small, 0, 8, ColumnWidth, UIColors.Mist);
         return column;
     }

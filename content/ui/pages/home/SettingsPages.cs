@@ -10,7 +10,7 @@ public sealed class SettingsPages : Screens
             .To(ConfigTop.ToChangeNameEvent, "CreateUser").To(ConfigTop.ToPracticeEvent, "TutorialTop")
             .To(ConfigTop.ToAccountInheritEvent, "AccountInherit")
             .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
-            .Text("QuitConfirm", "Leave the island for today?").Text("PRACTICE_LEVEL", "From level {0} on")
+            .Text("QuitConfirm", "Quit the game?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");

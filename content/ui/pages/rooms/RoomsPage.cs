@@ -36,8 +36,9 @@ public sealed class RoomsPage : Screens
         rooms.txt_OpenOwn = panel.Nothing(216, 348, Lists.Nothing("Or open your own", "Others find it here, and friends come in by its number."));
         var friends = panel.Inside("Friends");
         rooms.go_Friends = friends.Object;
-        friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
+        var hint = friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
         friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, ButtonKind.Secondary, icon: "friends");
+        panel.EndsWithRows(rooms.list_DList, 8, 184, rooms.txt_OpenOwn, hint);
     }
 
     private static Area Row()

@@ -21,6 +21,9 @@ public partial class CapsuleSlotItem : SlotItemBase
         Owner.ActiveSelf = capsule is { empty: false };
         if (capsule is { empty: false }) SlotUI(capsule.id, capsule.num);
         else EmptyUI();
+        // A used capsule keeps its slot and its key. If the player has come without one, the gift takes its key.
+        bool isFirst = slotIndex == 0 || ItemManager.instance.GetCapsule(0).id <= 0;
+        btn_ItemSlotItem.Get<ActionKey>().SetAction(isFirst ? MatchAction.Capsule1 : MatchAction.Capsule2);
     }
 
     public override void EmptyUI()

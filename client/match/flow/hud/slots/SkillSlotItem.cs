@@ -11,12 +11,13 @@ public partial class SkillSlotItem : Component
     /// <summary>A ring in the colour of ready or not.</summary>
     [Saved] public Image img_bg;
 
-    /// <summary>The seconds to wait, on a sign of their own beside the icon.</summary>
+    /// <summary>The seconds to wait, below the icon.</summary>
     [Saved] public TextEx txt_Time;
     [Saved] public SceneObject go_Time;
 
-    /// <summary>How often it can still be used.</summary>
+    /// <summary>How often it can still be used. Its sign is hidden when there is no limit.</summary>
     [Saved] public TextEx txt_RestUseCount;
+    [Saved] public SceneObject go_Uses;
 
     [Saved] public ButtonEx button;
     [Saved] public Color usableColor = new(0, 1, 0), unusableColor = new(1, 0, 0);
@@ -39,6 +40,7 @@ public partial class SkillSlotItem : Component
         this.slotIndex = slotIndex;
         this.skillID = skillID;
         button.clickEventID = slotIndex;
+        button.Get<ActionKey>().SetAction(MatchKeys.GetAction(skillID));
         infiniteText = StringContainer.GetText("Skill", 0);
         UpdateSlot();
     }
@@ -56,6 +58,7 @@ public partial class SkillSlotItem : Component
         }
         if (skill is not { } now) return;
         txt_RestUseCount.Content = now.restUseCount < 0 ? infiniteText : now.restUseCount.ToString();
+        go_Uses.ActiveSelf = now.restUseCount >= 0;
         if (now.restUseCount == 0) ShowTime(false);
     }
 
@@ -67,7 +70,7 @@ public partial class SkillSlotItem : Component
         bool isUsedUp = skill is { restUseCount: 0 }, isOff = isUsedUp || !isForNow;
         img_bg.Color = rate <= 0 && !isOff ? usableColor : unusableColor;
         ShowTime(remainSeconds > 0 && !isUsedUp);
-        img_Icon.Color = Color.White.WithAlpha(isOff ? 0.4f : 1);
+        img_Icon.Color = Color.White.WithAlpha(isOff ? 0.4f : txt_Time.Enabled ? 0.7f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
         txt_Time.Content = remainSeconds.ToString();

@@ -1,0 +1,44 @@
+namespace Game;
+
+// The object of a player who is aboard is off until the raft leaves. His model stands on deck meanwhile, where all can see him.
+public partial class PlayerObject
+{
+    private Transform deckPlace;
+
+    /// <summary>Puts the model back under the player's own object.</summary>
+    public void LeaveDeck()
+    {
+        if (deckPlace == null) return;
+        deckPlace = null;
+        if (model != null) model.Transform.SetParent(_transform, keepWorld: false);
+    }
+
+    protected override void OnRemove()
+    {
+        if (deckPlace != null) Destroy(model);
+        base.OnRemove();
+    }
+
+    private void UpdateDeckPlace(PlayerEscapeState state)
+    {
+        if (state == PlayerEscapeState.Ready)
+        {
+            if (deckPlace == null) StandOnDeck();
+            return;
+        }
+        // When the raft leaves, he stays where he is until the closing scene begins.
+        if (deckPlace != null && state == PlayerEscapeState.Escape) _position = deckPlace.Position;
+        LeaveDeck();
+    }
+
+    private void StandOnDeck()
+    {
+        var boat = InGameManager.isValid ? InGameManager.instance.boatObject : null;
+        if (boat == null || model == null || model == Owner) return;
+        deckPlace = Array.Find(boat.deckPlaces, static place => place.ChildCount == 0);
+        if (deckPlace == null) return;
+        ActIdle();
+        model.Transform.SetParent(deckPlace, keepWorld: false);
+        model.Transform.LocalRotation = Quaternion.Identity;
+    }
+}
