@@ -22,7 +22,8 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
         && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
 
-    public static bool isBeginnersBattle => UserLevel > 0 && UserManager.instance.IsShowBeginnerMark(UserLevel);
+    /// <summary>The player is a beginner, but the scripted hunts of his first two battles are over.</summary>
+    public static bool isBeginnersBattle => UserLevel > 2 && UserManager.instance.IsShowBeginnerMark(UserLevel);
 
     /// <summary>In his first two battles no bot takes a new player for the psychopath, whomever he hits.</summary>
     public static bool IsTrustedBeginner(PlayerManager.PlayerInfo player) =>
