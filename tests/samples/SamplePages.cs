@@ -136,7 +136,7 @@ public sealed class SamplePages : Screens
         }
         var open = panel.CardOpen(16, 486, 760, 80);
         open.Icon("bot", 22, 22, 36, UIColors.Mist);
-        open.Text("Open place. A bot takes it when the match starts.", Styles.Body, 80, 28, color: UIColors.Sand);
+        open.Text("Open place", Styles.Body, 80, 28, color: UIColors.Sand);
     }
 
     private static void Help(Area page, Page _)

@@ -3,6 +3,11 @@ namespace Game;
 // The raft of the tutorial. The player repairs it in two steps. The psychopath can only damage it.
 public partial class TutorialSetup
 {
+    // Seconds after which a player who stands there with his things says why the raft doesn't take them. Others only walk by.
+    private const float patience = 2.5f;
+
+    private float waitsSince;
+
     /// <summary>The story has a step for each of the two repairs. What the player carries at other times has to wait.</summary>
     public bool isDeliveryAwaited => isPsychopathMode || tutorialState is TutorialState.Repair or TutorialState.Escape;
 
@@ -19,12 +24,18 @@ public partial class TutorialSetup
 
     protected override void OnAreaEnter(Collider other)
     {
+        if (IsSelf(other)) waitsSince = Time.Now;
         HandOver(other);
-        if (!isDeliveryAwaited && tutorialState < TutorialState.Escape && IsSelf(other) && ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
     }
 
     /// <summary>Also takes things from a player who has stood there since before the step.</summary>
-    protected override void OnAreaStay(Collider other) => HandOver(other);
+    protected override void OnAreaStay(Collider other)
+    {
+        HandOver(other);
+        if (isDeliveryAwaited || tutorialState >= TutorialState.Escape || Time.Now - waitsSince < patience || !IsSelf(other)) return;
+        waitsSince = float.PositiveInfinity; // he says it once
+        if (ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
+    }
 
     private void HandOver(Collider other)
     {

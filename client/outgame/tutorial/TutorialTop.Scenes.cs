@@ -115,6 +115,7 @@ public partial class TutorialTop
         while (!EventSceneManager.isShowing) yield return null;
         if (StampScreenManager.isValid) StampScreenManager.instance.stampScreen.Close();
         Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
+        stage.facilityRoot.Owner.ActiveSelf = false; // the scene has a raft of its own
         while (EventSceneManager.isShowing) yield return null;
         PostEvent(ToEndTutorialEvent);
     }

@@ -7,7 +7,7 @@ public partial class TutorialWalkAim : Component
     private const float largeScale = 3;
 
     // Above the top of its target, and above the sign that items have over them
-    private const float headHeight = 0.45f, itemHeight = 1.8f;
+    private const float headHeight = 0.45f, itemHeight = 2.2f;
 
     // Towards the camera, out of leaves and the like
     private const float pull = 2;

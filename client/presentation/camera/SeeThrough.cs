@@ -77,7 +77,7 @@ public partial class SeeThrough : Component
         var level = way with { Y = 0 };
         float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
-        bool isNear = along < near, isBefore = along < before || isHiding && hasTrunk;
+        bool isNear = along < near, isBefore = along < before || hasTrunk && (isHiding || along < 1 && IsOver(eye + level * along));
         Show(
             Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
             Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
@@ -93,6 +93,9 @@ public partial class SeeThrough : Component
         if (hasTrunk) cover = Bounds.FromCorners(cover.Min with { Y = float.Max(cover.Max.Y * crownStart, lowestCrown) }, cover.Max);
         middle = Transform.ToWorld(cover.Center);
     }
+
+    /// <summary>The crown hides who stands beside the player, though not himself.</summary>
+    private bool IsOver(Vector3 place) => Vector3.DistanceSquared(place with { Y = 0 }, middle with { Y = 0 }) < cover.Extents.X * cover.Extents.X;
 
     /// <summary>Whether the straight way from a place leads through the part that hides players. Both are in the thing's own space.</summary>
     private bool Crosses(Vector3 from, Vector3 way)

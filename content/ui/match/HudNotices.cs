@@ -32,7 +32,7 @@ internal static class HudNotices
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
-        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold);
+        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
 
         var near = Shared(all, "Near", Near, Pin.Bottom);
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(near, "Thing", "info", UIColors.Shoal);
@@ -103,22 +103,19 @@ internal static class HudNotices
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
-    /// <summary>A notice of one text.</summary>
-    private static (TextEx, TweenGroup) Say(Area place, string name, string icon, Color disc, float seconds = 2)
+    /// <summary>A notice of one line.</summary>
+    private static (TextEx, TweenGroup) Say(Area place, string name, string icon, Color disc, float seconds = 2, int lines = 1)
     {
         var notice = Place(place, name, icon, disc);
-        return (Words(notice), Tweens.Notice(notice, "Notice", seconds));
+        return (notice.Text("", Styles.Label, 68, lines == 1 ? 20 : 8, 348, name: "Text", lines: lines), Tweens.Notice(notice, "Notice", seconds));
     }
 
     /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
         var notice = Fading(place, name, icon, disc);
-        return (notice.Object, Words(notice));
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
     }
-
-    /// <summary>One line in the middle, or two.</summary>
-    private static TextEx Words(Area notice) => notice.Text("", Styles.Label, 68, 8, 348, align: TextAnchor.MiddleLeft, lines: 2);
 
     private static Area Fading(Area place, string name, string icon, Color disc)
     {

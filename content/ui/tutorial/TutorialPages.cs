@@ -55,7 +55,7 @@ public sealed class TutorialPages : Screens
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
-        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {capsule}, or click it.")
+        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"The square with the flame is a capsule that lends you strength. Press {capsule}, or click it.")
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Go and see them.")
         .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click her name.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")

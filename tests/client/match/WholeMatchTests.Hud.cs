@@ -66,7 +66,7 @@ public partial class WholeMatchTests
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you are hurt enough.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you as soon as you need it.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: there is cloth in it.", "what a parcel is for");
 
@@ -85,6 +85,16 @@ public partial class WholeMatchTests
         foreach (string list in (string[])["QuestProgress", "QuestProgressPsychopath"])
             for (int progress = 0; progress < (int)QuestProgress.SizeofQuestProgress; progress++)
                 Assert.InRange(Styles.Width(StringContainer.GetText(list, progress), Styles.Label), 1, room);
+
+        // No message runs out of its plate.
+        for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, "GimmickNotifyMessage", thing.container_key);
+        for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, "ExceptionDisplayComment", row);
+
+        static void AssertFits(TextEx place, string group, int row)
+        {
+            place.Content = StringContainer.GetText(group, row);
+            Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
+        }
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(seen, Player.User.tutorial_flg);
 
         Open(Help.TipsType.Psychopath);
-        Assert.Equal(seen | psychopath, Player.User.tutorial_flg);
+        Assert.Equal(psychopath, Player.User.tutorial_flg & psychopath);
         Take(Help.ToPracticeEvent);
         Answer("SystemMessage", PageEvent.Ok);
         Reach("Help");

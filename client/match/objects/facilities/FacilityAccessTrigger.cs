@@ -29,7 +29,7 @@ public partial class FacilityAccessTrigger : Component
     /// <summary>The server lets nobody board who lies on the ground. He boards as soon as he stands.</summary>
     private void Enter(PlayerObject player)
     {
-        if (player != null && !player.isWeakness && !player.isStuned && inside.Add(player)) WalkUp(player);
+        if (player != null && !player.isWeakness && !player.isStuned && inside.Add(player) && !player.hasJustGotOff) WalkUp(player);
     }
 
     private void WalkUp(PlayerObject player)

@@ -18,8 +18,6 @@ public partial class PlayerObject
     /// <summary>The player has left the island; nothing changes that.</summary>
     public bool isEscaped { get; private set; }
 
-    private bool isAboard;
-
     private float currentSpeedRate = 1;
 
     /// <summary>Somebody is helping the player up.</summary>
@@ -142,6 +140,7 @@ public partial class PlayerObject
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         UpdateDeckPlace(data.escape_state);
+        if (isAboard && data.escape_state == PlayerEscapeState.None) gotOffAt = Time.Now;
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
         // Also once when he has got off the raft
         if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);

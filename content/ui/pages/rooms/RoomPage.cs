@@ -49,7 +49,7 @@ public sealed class RoomPage : Screens
     {
         var place = rows.CardOpen(0, 0, 760, 80, Pin.Across);
         place.Icon("bot", 22, 22, 36, UIColors.Mist, Pin.Left);
-        place.Text("Open place. A bot takes it when the match starts.", Styles.Body, 80, 28, 600, UIColors.Sand, pin: Pin.Left);
+        place.Text("Open place", Styles.Body, 80, 28, 600, UIColors.Sand, pin: Pin.Left);
         return place.Object;
     }
 
@@ -109,9 +109,8 @@ public sealed class RoomPage : Screens
     {
         var part = side.Inside("Matching");
         room.go_RankMatchWaitRoot = part.Object;
-        part.Text("The raft leaves in", Styles.Name, 0, 72, 421, UIColors.Sand, TextAnchor.UpperCenter);
-        room.txt_Timer = part.Text("", Styles.Result, 0, 112, 421, align: TextAnchor.UpperCenter);
-        part.Text("Bots take the open places.", Styles.Body, 0, 212, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        part.Text("The raft leaves in", Styles.Name, 0, 88, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        room.txt_Timer = part.Text("", Styles.Result, 0, 128, 421, align: TextAnchor.UpperCenter);
         room.btn_SailNow = part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).StartsMatch();
 
         var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);
