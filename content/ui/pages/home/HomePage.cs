@@ -121,9 +121,9 @@ public sealed class HomePage : Screens
     {
         var (island, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
         island.Narrow(720, 94, 280, 64, Pin.TopRight);
-        stage.Icon("island", 20, 14, 36, UIColors.Gold);
-        home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 220, UIColors.Sand);
-        home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 230);
+        stage.Icon("island", 20, 14, 36, UIColors.Gold, Pin.Left);
+        home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
+        home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 200, pin: Pin.Left);
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);
         var body = rooms.UITransform.FindChild("Body").Owner;

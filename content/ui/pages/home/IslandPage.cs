@@ -48,8 +48,10 @@ public sealed class IslandPage : Screens
         // On a narrow page they stand in two lines beside the panel.
         var view = Sign(root, "eye", "Change view", MyIslandTop.ChangeCameraEvent, 48, 224, new Vector2(24, 598));
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
-        island.txt_CameraMode = view.Text("1", Styles.Label, 170, 12, 12, UIColors.Gold);
-        view.Text("/ 3", Styles.Label, 184, 12, 30, UIColors.Sand);
+        var mode = view.Add("Mode", 170, 12, 46, 24);
+        (mode.Add<LayoutRow>().Spacing, island.txt_CameraMode) = (5, mode.Text("1", Styles.Label, 0, 0, 12, UIColors.Gold));
+        island.txt_CameraMode.Owner.Add<TextWidth>();
+        mode.Text("/ 3", Styles.Label, 0, 0, 30, UIColors.Sand);
         Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196, new Vector2(24, 654));
         Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172, new Vector2(228, 654));
         const string reward = "Share your island: +50 coins";
