@@ -68,7 +68,7 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(5, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you as soon as you need it.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: there is cloth in it.", "what a parcel is for");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: it holds cloth.", "what a parcel is for");
 
         const int arrow = 77;
         var shot = FieldMsgPackGen.GenerateBulletNotice.Get();
@@ -87,12 +87,13 @@ public partial class WholeMatchTests
                 Assert.InRange(Styles.Width(StringContainer.GetText(list, progress), Styles.Label), 1, room);
 
         // No message runs out of its plate.
-        for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, "GimmickNotifyMessage", thing.container_key);
-        for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, "ExceptionDisplayComment", row);
+        for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
+        for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
-        static void AssertFits(TextEx place, string group, int row)
+        static void AssertFits(TextEx place, string text)
         {
-            place.Content = StringContainer.GetText(group, row);
+            place.Content = text;
             Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
         }
     }
