@@ -271,9 +271,8 @@ public sealed class HomeTests : IDisposable
         Tap(HomeTop.CharaSelectLeftEvent);
         Answer("SystemConfirm", PageEvent.Yes);
         Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
-        for (int i = 0; i < 30; i++) Frame();
+        Until(() => !Enumerable.Range(0, 20).Select(Home.GetCharModelData).Any(static row => row.isValid && row.container_key == CharModelIds.Barnaby), "his leaving");
         Assert.Equal("HomeTop", TopPage);
-        Assert.DoesNotContain(CharModelIds.Barnaby, Enumerable.Range(0, 20).Select(Home.GetCharModelData).Where(static row => row.isValid).Select(static row => row.container_key));
     }
 
     [Fact]
