@@ -25,6 +25,9 @@ public partial class NearestSign : Component
     // player has neither struck a thing nor pressed the key for so many seconds.
     private const float gatherTime = 0.8f;
 
+    // The sign over a thing so near before the player would hide him from the camera.
+    private const float hidingDistance = 1.6f;
+
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
     private const float aside = 0.65f, height = 0.6f;
 
@@ -116,7 +119,10 @@ public partial class NearestSign : Component
 
     private void StandAside(bool isAtFeet)
     {
-        if (isAtFeet) Transform.Position = PlayerManager.instance.selfPlayer.chara._position + new Vector3(IsOnTheLeft() ? -aside : aside, height, 0);
+        var player = PlayerManager.instance.selfPlayer.chara._position;
+        var way = item.Transform.Position - player;
+        bool isBeforeHim = way.Z is < 0 and > -hidingDistance && float.Abs(way.X) < aside;
+        if (isAtFeet || isBeforeHim) Transform.Position = player + new Vector3(IsOnTheLeft() ? -aside : aside, height, isAtFeet ? 0 : way.Z);
         else if (Transform.LocalPosition != Vector3.Zero) Transform.LocalPosition = Vector3.Zero;
     }
 

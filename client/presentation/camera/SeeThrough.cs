@@ -8,7 +8,7 @@ public partial class SeeThrough : Component
 
     private static readonly int watchedProperty = PropertyId.Of("_Watched");
 
-    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f;
+    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f, trunkOpacity = 0.45f;
 
     // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player,
     // unless the camera is above the third, as in the opening scene and with second sight.
@@ -16,6 +16,9 @@ public partial class SeeThrough : Component
 
     /// <summary>In parts of the height</summary>
     private const float crownStart = 0.45f;
+
+    /// <summary>So far from the line of sight a trunk still hides a part of the player.</summary>
+    private const float trunkReach = 0.5f;
 
     // Parts of the way from the camera to the player
     private const float near = 0.5f, before = 0.85f;
@@ -77,11 +80,11 @@ public partial class SeeThrough : Component
         var level = way with { Y = 0 };
         float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
-        bool isNear = along < near, isBefore = along < before || hasTrunk && (isHiding || along < 1 && IsOver(eye + level * along));
+        bool isNear = along < near, isBefore = along < before || hasTrunk && (isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
         Show(
             Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
             Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
-            Toward(window, isHiding && !hasTrunk ? hidingOpacity : 1, step));
+            Toward(window, !hasTrunk ? isHiding ? hidingOpacity : 1 : along < 1 && IsOver(eye + level * along, trunkReach) ? trunkOpacity : 1, step));
 
         static float Toward(float from, float to, float step) => from < to ? float.Min(from + step, to) : float.Max(from - step, to);
     }
@@ -94,8 +97,8 @@ public partial class SeeThrough : Component
         middle = Transform.ToWorld(cover.Center);
     }
 
-    /// <summary>The crown hides who stands beside the player, though not himself.</summary>
-    private bool IsOver(Vector3 place) => Vector3.DistanceSquared(place with { Y = 0 }, middle with { Y = 0 }) < cover.Extents.X * cover.Extents.X;
+    /// <summary>A crown also hides who stands beside the player, and a trunk himself.</summary>
+    private bool IsOver(Vector3 place, float reach) => Vector3.DistanceSquared(place with { Y = 0 }, middle with { Y = 0 }) < reach * reach;
 
     /// <summary>Whether the straight way from a place leads through the part that hides players. Both are in the thing's own space.</summary>
     private bool Crosses(Vector3 from, Vector3 way)
