@@ -15,7 +15,7 @@ internal static class Texts
         new("err", ErrorTextIds.Failed, "That did not work\n\n{0}\nYour progress is safe."),
         new("err", ErrorTextIds.NoAnswer, "No answer\n\nThe server did not answer. Your progress is safe."),
         new("err", ErrorTextIds.TimedOut, "Connection lost\n\nThe server did not answer in time. Your progress is safe."),
-        new("err", ErrorTextIds.UnreadableData, "The game's data could not be read. Please try again in a moment."),
+        new("err", ErrorTextIds.UnreadableData, "The game's data could not be read.\nPlease try again in a moment."),
         new("err", ErrorTextIds.NoPage, "Not now\n\nThis page could not be opened. Please try again in a moment."),
         new("err", ErrorTextIds.NoServer, "No connection\n\nThe server can't be reached. Your progress is safe.\nCheck your connection, then try again."),
         new("err", ErrorTextIds.UnreadableAnswer, "That did not work\n\nThe server's answer could not be read. Your progress is safe.\nPlease try again in a moment."),
