@@ -80,8 +80,8 @@ public sealed partial class SocialMethods
         return new() { rewards = [reward] };
     }
 
-    // What home explains by itself, each as soon as the player has something of it
-    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips | UserTutorialTypeMask.PsychopathTips);
+    // What home explains by itself, each as soon as the player has something of it. The level that brings the psychopath explains him.
+    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips);
 
     private void EndStep(uint step)
     {

@@ -56,6 +56,14 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
+    /// <summary>Says what a skill does, once it can be used.</summary>
+    public void ExplainSkill(SkillContainer.Access skill)
+    {
+        txt_SkillMessage.Content = $"{skill.name}: {skill.description}";
+        tw_NoticeSkillTween.ResetTweens();
+        tw_NoticeSkillTween.PlayTweens();
+    }
+
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>
         Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });

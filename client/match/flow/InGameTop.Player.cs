@@ -76,7 +76,7 @@ public partial class InGameTop
         (lyingOpenTween, lyingCloseTween) = FindGroups(go_LyingTween);
         foreach (var group in (TweenGroup[])
         [
-            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
+            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeSkillTween, tw_NoticeFacilityBonusTween,
             tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
             tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
         ]) group.ResetTweens();

@@ -56,6 +56,10 @@ public partial class InGameTop
     [Saved] public TextEx txt_NoticeNotOperationCause, txt_NoticeNotOperationSubText;
     [Saved] public TweenGroup tw_NoticeBreakSlotTween;
     [Saved] public TextEx txt_BreakSlotMessage;
+
+    /// <summary>What one of the player's skills does.</summary>
+    [Saved] public TweenGroup tw_NoticeSkillTween;
+    [Saved] public TextEx txt_SkillMessage;
     [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair;
     [Saved] public TweenGroup tw_GetRepairPointTween;
     [Saved] public TextEx txt_GetRepairPointTween;

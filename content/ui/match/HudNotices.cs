@@ -29,6 +29,7 @@ internal static class HudNotices
         hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
+        (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();

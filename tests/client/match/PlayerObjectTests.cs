@@ -45,6 +45,21 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void TheCrewStandsOnDeckAndWhoHasLeftTheMatchDoesNot()
+    {
+        var boat = world.Game.boatObject = new SceneObject("boat").Add<BoatObject>();
+        boat.deckPlaces = [new SceneObject("place").Transform, new SceneObject("place").Transform];
+        Board(world.Add(7, 0, 0), 0);
+        Board(world.Add(8, 0, 0), PlayerStateMask.Leave);
+        Assert.Equal([1, 0], boat.deckPlaces.Select(static place => place.ChildCount));
+        world.Report(PlayerManager.instance.GetPlayer(7), static data => data.escape_state = PlayerEscapeState.None);
+        Assert.Equal(0, boat.deckPlaces[0].ChildCount);
+
+        void Board(PlayerManager.PlayerInfo player, PlayerStateMask state) =>
+            world.Report(player, data => (data.escape_state, data.state) = (PlayerEscapeState.Ready, (uint)state));
+    }
+
+    [Fact]
     public void WhoLeavesTheRaftMovesAgainAndWhoSailsIsGoneForGood()
     {
         var other = world.Add(7, 0, 0);

@@ -26,9 +26,11 @@ public partial class PlayerObject
         base.OnRemove();
     }
 
-    private void UpdateDeckPlace(PlayerEscapeState state)
+    private void UpdateDeckPlace(IngameMsgPackGen.PlayerData data)
     {
-        if (state == PlayerEscapeState.Ready)
+        var state = data.escape_state;
+        // Of a player who has left the match the server also says that he is aboard, so that nobody sees him.
+        if (state == PlayerEscapeState.Ready && !Has(data, PlayerStateMask.Leave))
         {
             if (deckPlace == null) StandOnDeck();
             return;

@@ -139,7 +139,7 @@ public partial class PlayerObject
         if (isEscaped) return;
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
-        UpdateDeckPlace(data.escape_state);
+        UpdateDeckPlace(data);
         if (isAboard && data.escape_state == PlayerEscapeState.None) gotOffAt = Time.Now;
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
         // Also once when he has got off the raft

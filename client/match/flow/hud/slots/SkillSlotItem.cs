@@ -27,6 +27,8 @@ public partial class SkillSlotItem : Component
     private int slotIndex = -1, skillID = -1, imgID = -1;
     private string infiniteText = "";
 
+    private bool isExplained;
+
     /// <summary>The shown number. A text is made only for a new one.</summary>
     private int shownSeconds = -1;
 
@@ -82,6 +84,10 @@ public partial class SkillSlotItem : Component
 
     protected override void OnFrame()
     {
-        if (!TutorialSetup.isValid && skill is { } now) UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
+        if (TutorialSetup.isValid || skill is not { } now) return;
+        UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
+        if (isExplained || now.remainCoolTime > 0 || !isForNow || !InGameManager.instance.isGameStart) return;
+        isExplained = true;
+        InGameTop.current.ExplainSkill(now.skillSetting);
     }
 }
