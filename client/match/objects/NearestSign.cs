@@ -29,7 +29,7 @@ public partial class NearestSign : Component
     private const float hidingDistance = 1.6f;
 
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
-    private const float aside = 0.65f, height = 0.6f;
+    private const float aside = 1, height = 0.6f;
 
     private static NearestSign nearest, found;
     private static float foundRank;
