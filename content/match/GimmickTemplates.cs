@@ -53,7 +53,7 @@ public sealed class GimmickTemplates : ContentPart
         return barricade;
     }
 
-    /// <summary>It hurts whoever strikes it. So it isn't highlighted like things to break, and warns those who come near.</summary>
+    /// <summary>A thing that hurts players who strike it. It has no highlight, and a warning for those who come near.</summary>
     /// <param name="height">Of the sign above it.</param>
     private static GimmickObject Explosive(string name, string model, float height)
     {

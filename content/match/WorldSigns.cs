@@ -76,7 +76,7 @@ internal static class WorldSigns
     /// <summary>The button over something that can be used, and the arrow that shows it from afar.</summary>
     public static SceneObject AccessIcon(string icon) => MakeAccess((_, body) => body.Icon(icon, 12, 12, 32));
 
-    /// <summary>The button over an item. It shows what lies there, and which weapon the player would put down for it.</summary>
+    /// <summary>The button over an item. It shows the item, and the weapon that the player would put down for it.</summary>
     public static SceneObject ItemSign() => MakeAccess(static (access, body) =>
     {
         var item = access.itemSign = body.Add<ItemSign>();

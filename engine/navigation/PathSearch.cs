@@ -40,7 +40,7 @@ internal static partial class PathSearch
         seen = new int[cells];
         costs = new int[cells];
         cameFrom = new int[cells];
-        open.EnsureCapacity(cells / 8); // the edge of what has been searched, which is far shorter than its area
+        open.EnsureCapacity(cells / 8); // it holds only the border of the searched area
         PathSearch.cells.EnsureCapacity(cells / 64);
     }
 

@@ -57,7 +57,7 @@ public sealed class KeyTouchTests : IDisposable
         var key = Area<KeyPress>(100, 100, 50, 50);
         (key.Key, key.LookTime) = (Key.Space, 1);
         key.Add<Button>().Clicked.Add(() => clicks++);
-        Press(); // meant for what was there before
+        Press(); // still meant for the page before
         Assert.Equal(0, clicks);
         for (int i = 0; i < Runtime.FramesPerSecond; i++) Runtime.Frame();
         Input.Press(Key.Space);

@@ -9,8 +9,8 @@ public static class MatchLayers
     public const int Player = 10;
     public const int Dead = 13;
 
-    /// <summary>The player of this client</summary>
-    public const int Self = 14;
+    /// <summary>The player of this client while he walks through others who hold him up</summary>
+    public const int Slipping = 14;
 
     /// <summary>Blows and arrows of players, and those of everybody else</summary>
     public const int PlayerAttack = 16, EnemyAttack = 17;
@@ -41,8 +41,7 @@ public static class MatchLayers
             foreach (int other in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack, Item, Notify]) matrix[attack, other] = false;
         matrix[Item, Notify] = matrix[Item, Item] = matrix[Notify, Notify] = false;
 
-        // Between a bot and a rock he could not get away from who strikes him.
-        matrix[Self, Player] = matrix[Self, Synced] = false;
+        matrix[Slipping, Player] = matrix[Slipping, Synced] = false;
 
         // Characters that another client moves can't be blocked, because there they may be somewhere else already.
         matrix[Synced, Synced] = matrix[Synced, Player] = false;

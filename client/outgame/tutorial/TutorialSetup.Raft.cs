@@ -3,7 +3,7 @@ namespace Game;
 // The raft of the tutorial. The player repairs it in two steps. The psychopath can only damage it.
 public partial class TutorialSetup
 {
-    // Seconds after which a player who stands there with his things says why the raft doesn't take them. Others only walk by.
+    // Seconds after which a player who stands still there with his things says why the raft doesn't take them
     private const float patience = 2.5f;
 
     private float waitsSince;
@@ -32,7 +32,9 @@ public partial class TutorialSetup
     protected override void OnAreaStay(Collider other)
     {
         HandOver(other);
-        if (isDeliveryAwaited || tutorialState >= TutorialState.Escape || Time.Now - waitsSince < patience || !IsSelf(other)) return;
+        if (isDeliveryAwaited || tutorialState >= TutorialState.Escape || !IsSelf(other)) return;
+        if (self.actionID == CharacterObject.ActionID.move) waitsSince = float.Max(waitsSince, Time.Now);
+        if (Time.Now - waitsSince < patience) return;
         waitsSince = float.PositiveInfinity; // he says it once
         if (ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
     }

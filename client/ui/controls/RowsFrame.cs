@@ -8,7 +8,7 @@ public partial class RowsFrame : Component
 {
     [Saved] public ScrollRectEx list;
 
-    /// <summary>What is seen of the panel: its body and its shadow.</summary>
+    /// <summary>The visible parts of the panel: its body and its shadow.</summary>
     [Saved] public UITransform[] frame = [];
 
     /// <summary>How much the last row keeps free below itself.</summary>

@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps what players click and type while a page still opens, until it is there. A click counts only for the control that they saw:
-/// one more at the place of the last click doesn't press what has just come up there. <see cref="KeyPress"/> does the same for keys that
-/// press a control.
+/// Keeps what players click and type while a page still opens, until it is there. A click counts only for the control that they saw. So a
+/// second click at the same place does nothing on the page that has just come up. <see cref="KeyPress"/> treats keys in the same way.
 /// </summary>
 internal sealed class EarlyInput
 {
@@ -28,6 +27,7 @@ internal sealed class EarlyInput
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];
+            if (e.Kind == WindowEventKind.KeyDown) lastPressTime = float.MinValue; // a click after a key is a new one
             if (e.Kind == WindowEventKind.PointerDown && e.Pointer < Input.KeyTouches)
             {
                 if (system.IsPageNew && IsAtLastPress(e, system)) Input.SwallowEvent(i--);

@@ -129,11 +129,13 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void WhoStandsInTheWayIsNotPushedAndHoldsNobodyUp()
+    public void WhoStandsInTheWayIsNotPushedAndHoldsNobodyUpForLong()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(7, 1, 0);
-        Run(self, Vector3.UnitX, 3);
+        Run(self, Vector3.UnitX, 0.3f);
+        Assert.True(self.chara._position.X < 0.5f);
+        Run(self, Vector3.UnitX, 1);
         Assert.Equal(1, other.chara._position.X, 2);
         Assert.True(self.chara._position.X > 2);
     }

@@ -153,7 +153,7 @@ public partial class SelfController
         {
             var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
             if (target == null || !IsStruck(target)) continue;
-            // From -1 to 1 by how squarely it stands there, then by what it is to the player
+            // What the player faces most squarely is best. Opponents come before everything, mates after it.
             float rating = Vector3.Dot(direction, Vectors.Normalize(WayTo(target))) + (IsFought(target) ? 2 : IsMate(target) ? -2 : 0);
             if (rating > best) (found, best) = (target, rating);
         }
@@ -171,7 +171,7 @@ public partial class SelfController
     /// <summary>There was a blow between this player and the other in the last seconds.</summary>
     private static bool IsFought(ActionObject other) => other is PlayerObject player && PlayerManager.instance.GetPlayer(player.id) is { isTarget: true };
 
-    /// <summary>Whoever strikes the psychopath means it. Of a drifter's mates, a single blow may be an accident.</summary>
+    /// <summary>Somebody who attacks this player on purpose. Between drifters a single blow may be an accident; against the psychopath it never is.</summary>
     private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);
 
     /// <summary>Somebody whom this player has no reason to strike. While he works, that is everybody but his opponents.</summary>

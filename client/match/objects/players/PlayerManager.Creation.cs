@@ -22,7 +22,6 @@ public partial class PlayerManager
             if (isSelf)
             {
                 selfPlayer = player;
-                character.Owner.Layer = MatchLayers.Self;
                 selfMark = InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
             }
             playerList.Add(userId, player);
