@@ -101,7 +101,7 @@ public partial class InGameTop
     {
         if (seconds > (int)remainTimeDispType) return;
         txt_RemainTime.Content = GetString("RemainGameTime", ((int)remainTimeDispType).ToString());
-        tw_NoticeRemainTimeTween.PlayTweens();
+        if (shownDeparture < 0) tw_NoticeRemainTimeTween.PlayTweens(); // it would hide when the raft sails
         remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
 
