@@ -72,6 +72,7 @@ public partial class InGameTop
     /// <summary>While the opening scene plays, makes what the match brings only later: then it would take time from a fight.</summary>
     private static IEnumerator MakeReady()
     {
+        while (!EventSceneManager.isShowing && !InGameManager.instance.isGameStart) yield return null; // the scene itself comes first
         yield return GimmickManager.instance.MakeReady();
         yield return ItemManager.instance.MakeReady();
         if (EnemyManager.isValid) yield return EnemyManager.instance.MakeReady();
