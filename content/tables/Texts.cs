@@ -124,7 +124,6 @@ internal static class Texts
         new("InGameRetire", 0, "Leave the match?\n\nYou are paid for the time that you have played."),
         new("InGameRetire", 1, "Leave"),
         new("InGameRetire", 2, "Stay"),
-        new("InGameRetire", 3, "The next crew takes you in {0} minutes, a friend's room at once."),
         new("ExceptionDisplayComment", -5401, "Nobody is near enough."),
         new("ExceptionDisplayComment", -5400, "That does not work now."),
         new("ExceptionDisplayComment", -4205, "That can't be used now."),
