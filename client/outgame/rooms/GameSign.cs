@@ -13,7 +13,7 @@ public sealed partial class GameSign : Component
 
     private string shownHost;
 
-    private static string Title => Text(!Settings.IsGuest ? 3 : OtherGame.hostName == "" ? 4 : 5, OtherGame.hostName);
+    private static string Title => Settings.IsGuest ? Text(5, OtherGame.Friend) : Text(3);
 
     public static void Open(Page home)
     {
