@@ -39,7 +39,7 @@ internal static class Texts
         new("LoadingScreen", 0, "Looking for land…"),
 
         new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Food heals you when you are hurt."),
-        new("Tips", 2, $"Each character is better with some materials. The {Gold("coloured line")} under an item shows it."),
+        new("Tips", 2, $"Each character brings in more with some materials. They have a {Gold("green or gold line")} in your bag."),
         new("Tips", 3, $"A weakened friend has {Gold("half a minute")}. Stay close and hold the button to get them up."),
         new("Tips", 4, $"It takes {Gold("two")} players to open a sea chest. Call somebody over."),
         new("Tips", 5, $"One of you is the {Gold("psychopath")}. Nobody knows who, and the psychopath can smile."),
