@@ -247,17 +247,20 @@ public static unsafe partial class Window
     internal static float PixelDensity => IsOpen ? SDL_GetWindowPixelDensity(window) : 1;
 
     // Some systems count pixels whatever their size: there the window grows with the display's scale. It stays within
-    // the display.
+    // the display, and so does its title bar.
     private static void Fit(int width, int height)
     {
         float scale = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
         if (!(scale >= 1)) scale = 1;
         SDL_Rect free;
-        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free))
-            scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free)) return;
+        int top, left, bottom, right; // 0 where the system doesn't tell
+        SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        free = new SDL_Rect { x = free.x + left, y = free.y + top, w = free.w - left - right, h = free.h - top - bottom };
+        scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
         if (scale == 1) return;
-        SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
-        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        var place = new SDL_Rect { w = (int)(width * scale), h = (int)(height * scale) };
+        Place(place with { x = free.x + (free.w - place.w) / 2, y = free.y + (free.h - place.h) / 2 });
         SDL_SyncWindow(window);
     }
 
