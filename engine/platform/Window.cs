@@ -150,28 +150,31 @@ public static unsafe partial class Window
         ulong next = SDL_GetTicksNS(), last = next - usual;
         Background.FramesWait = IsOffscreen;
         if (!IsOffscreen) Mixer.Open();
-        while (!Runtime.IsQuitting)
+        try
         {
-            TakeEvents();
-            Drawing.IsPaused = IsUnseen;
-            ulong now = SDL_GetTicksNS();
-            Play((now - last) / 1e9);
-            last = now;
-            if (!Drawing.IsPaused) Show();
-            if (Time.FrameCount == 1)
+            for (bool isFirst = true; !Runtime.IsQuitting; isFirst = false)
             {
-                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
-            }
+                TakeEvents();
+                Drawing.IsPaused = IsUnseen;
+                ulong now = SDL_GetTicksNS();
+                Play((now - last) / 1e9);
+                last = now;
+                if (!Drawing.IsPaused) Show();
+                if (isFirst) Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
 
-            next += Drawing.IsPaused ? unseen : usual;
-            now = SDL_GetTicksNS();
-            if (now < next) SDL_DelayNS(next - now);
-            else next = now;
+                next += Drawing.IsPaused ? unseen : usual;
+                now = SDL_GetTicksNS();
+                if (now < next) SDL_DelayNS(next - now);
+                else next = now;
+            }
+            SDL_HideWindow(window); // some still have to save, or to end helper programs
+            Runtime.End();
         }
-        SDL_HideWindow(window); // some still have to save, or to end helper programs
-        Runtime.End();
-        Mixer.Close();
-        Close();
+        finally
+        {
+            Mixer.Close();
+            Close();
+        }
     }
 
     /// <summary>
@@ -186,11 +189,28 @@ public static unsafe partial class Window
         for (int frames = (int)Math.Round(seconds * Runtime.FramesPerSecond); frames > 1 && SDL_GetTicksNS() - start < bearable; frames--)
         {
             double share = seconds / frames;
-            Runtime.Frame(share, isDrawn: false);
+            PlayFrame(share, isDrawn: false);
             seconds -= share;
         }
-        Runtime.Frame(seconds);
+        PlayFrame(seconds, isDrawn: true);
     }
+
+    /// <summary>The game goes on after a frame that fails. Should the next one fail as well, that ends the program.</summary>
+    private static void PlayFrame(double seconds, bool isDrawn)
+    {
+        try
+        {
+            Runtime.Frame(seconds, isDrawn);
+            hasFrameFailed = false;
+        }
+        catch (Exception exception) when (!hasFrameFailed)
+        {
+            hasFrameFailed = true;
+            Log.Exception(exception);
+        }
+    }
+
+    private static bool hasFrameFailed;
 
     private static bool IsUnseen => !IsOffscreen && (SDL_GetWindowFlags(window)
         & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
@@ -280,7 +300,8 @@ public static unsafe partial class Window
 
     private static bool Fail(string what)
     {
-        Log.Error($"{what}: {SDL_GetError()}. On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed.");
+        string needed = OperatingSystem.IsLinux() ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed." : "";
+        Log.Error($"{what}: {SDL_GetError()}.{needed}");
         if (window != null) SDL_DestroyWindow(window);
         window = null;
         context = null;
