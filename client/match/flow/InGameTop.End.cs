@@ -100,7 +100,7 @@ public partial class InGameTop
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
         string question = Text(0);
-        if (RoomManager.instance.isRankMatch && IsNeeded()) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
+        if (RoomManager.instance.isRankMatch && !OtherGame.IsWithFriends && IsNeeded()) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
         PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
         {
             // The raft may have left meanwhile. Then the player stays until the end.

@@ -37,7 +37,9 @@ internal static class HomeHeader
     {
         var progress = under.Inside("Progress");
         info.moveLayoutItem = progress.Transform;
-        info.com_UserRankColor = progress.RankSign(13, 8, 56, Pin.Left);
+        var rank = info.com_UserRankColor = progress.RankSign(13, 8, 56, Pin.Left);
+        rank.txt_UserRankText.UITransform.AnchoredPosition -= new Vector2(0, 7);
+        Area.Of(rank.Owner).Text("Rank", Styles.Small, 0, 10, 51, UIColors.Ink, TextAnchor.UpperCenter);
         info.com_Beginner = Beginner(progress);
         var level = progress.Add("Level", 240, 13, 112, 24, Pin.Right);
         var row = level.Add<LayoutRow>();
