@@ -22,7 +22,7 @@ public partial class InGameTop
     [Saved] public SceneObject go_LoadingWait;
 
     // Controls of those who play, and of those who are dead or aboard
-    [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout;
+    [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout, go_GhostStick;
     [Saved] public TextEx txt_EscapeFailedStateText, txt_EscapeSuccessStateText;
     [Saved] public ButtonEx btn_CraftBtn;
 
