@@ -45,9 +45,9 @@ public partial class StampLook : Component
         disc.Color = bubble == null ? text.Color : speakerColor;
         bool isFar = tracker != null && tracker.isAtEdge;
         if (ReferenceEquals(text.Content, shown) && isFar == isNamed) return;
-        if (!ReferenceEquals(text.Content, shown)) said = text.Content.Replace("\n", "");
+        if (!ReferenceEquals(text.Content, shown)) said = TextMarkup.Escape(text.Content.Replace("\n", ""));
         isNamed = isFar;
-        text.Content = shown = isFar && speaker != "" ? $"<color={speakerColor.ToHex()}>{speaker}:</color> {said}" : said;
+        text.Content = shown = isFar && speaker != "" ? $"<color={speakerColor.ToHex()}>{TextMarkup.Escape(speaker)}:</color> {said}" : said;
         if (bubble == null) return;
         point.ActiveSelf = !isFar;
         bubble.Width = text.PreferredWidth + room;
