@@ -98,7 +98,7 @@ public sealed class ModelBuilder
         if (part.Top != 1)
         {
             float height = part[1];
-            solid.Move(p => new Vector3(p.X, p.Y, p.Z) * new Vector3(Narrow(p.Y), 1, Narrow(p.Y)));
+            solid.Move(p => p * new Vector3(Narrow(p.Y), 1, Narrow(p.Y)));
             float Narrow(float y) => 1 + (part.Top - 1) * Math.Clamp(y / height, 0, 1);
         }
         if (part.Cut is { } cut) Cut(solid, cut[0], cut[1], cut[2]);
