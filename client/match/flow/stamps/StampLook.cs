@@ -55,10 +55,10 @@ public partial class StampLook : Component
         if (spot != null) spot.UITransform.AnchoredPosition = tracker.way;
         string way = isFar && spot.Enabled ? GetArrow(tracker.way) : "";
         if (ReferenceEquals(text.Content, shown) && isFar == isNamed && way == arrow) return;
-        if (!ReferenceEquals(text.Content, shown)) said = text.Content.Replace("\n", "");
+        if (!ReferenceEquals(text.Content, shown)) said = TextMarkup.Escape(text.Content.Replace("\n", ""));
         (isNamed, arrow) = (isFar, way);
         text.Content = shown = way != "" ? tracker.way.X < 0 ? $"{way} {said}" : $"{said} {way}"
-            : isFar && speaker != "" ? $"<color={speakerColor.ToHex()}>{speaker}:</color> {said}" : said;
+            : isFar && speaker != "" ? $"<color={speakerColor.ToHex()}>{TextMarkup.Escape(speaker)}:</color> {said}" : said;
         if (bubble == null) return;
         point.ActiveSelf = spot.Owner.ActiveSelf = !isFar;
         bubble.Width = text.PreferredWidth + room;
