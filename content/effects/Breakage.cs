@@ -43,27 +43,26 @@ internal static class Breakage
     }
 
     /// <summary>
-    /// A tree that falls along its forward axis, springs back a little and sinks into the grass. A stump stays until then.
+    /// A tree that falls forward, springs back a little and sinks into the grass. A stump stays until then.
     /// </summary>
-    public static SceneObject Fell(string model, Vector3 toward, float stump)
+    public static SceneObject Fell(string model, float stump)
     {
         const float hits = 0.95f;
         var root = new SceneObject("felled");
-        var tree = PropTemplate.AddModel(root, "tree", model);
+        var tree = PropTemplate.AddModel(PropTemplate.AddChild(root, "tree"), "model", model);
         tree.Get<MeshRenderer>().SharedMaterial = WorldMaterials.Solid;
         var builder = new ModelBuilder(1);
         builder.Add(ModelPart.Parse($"cyl {stump * 1.08f},{stump * 0.95f},.24 bark/cut"));
         var rest = PropTemplate.AddChild(root, "stump").Add<MeshRenderer>();
         (rest.Mesh, rest.SharedMaterial) = (WorldMeshes.From(builder.Result, model + "_stump"), WorldMaterials.Solid);
 
-        var axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, toward));
         root.Add<Animator>().Controller = Once(new AnimationClip(model + "_falls", Seconds, false,
             [new("tree", ChannelKind.Rotation), new("tree", ChannelKind.Position), new("stump", ChannelKind.Scale)], (channel, time) =>
             {
                 // Slow at first, like something that loses its balance. After the impact it springs back once.
                 float fall = MathF.Min(time / hits, 1), back = Math.Clamp((time - hits) / 0.3f, 0, 1);
                 float angle = 84 * MathF.Pow(fall, 3) - 7 * MathF.Sin(back * MathF.PI), sinks = Math.Clamp((time - Rests) / (Seconds - Rests), 0, 1);
-                var turn = Quaternion.CreateFromAxisAngle(axis, angle * (MathF.PI / 180));
+                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, angle * (MathF.PI / 180));
                 return channel switch
                 {
                     0 => new Vector4(turn.X, turn.Y, turn.Z, turn.W),

@@ -145,10 +145,14 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Breaks(string model, float speed = 2.2f) => Add(Breakage.Make(model, speed));
 
     /// <summary>A tree that falls over and raises dust and leaves where its crown lands.</summary>
-    public EffectBuilder Falls(string tree, Vector3 toward, float stump, float height)
+    /// <param name="lean">Where it leans</param>
+    public EffectBuilder Falls(string tree, Vector3 lean, float stump, float height)
     {
-        Puffs("sandl/mossl", 9, 0.42f, 1.7f, 0.9f).Chips(EffectShapes.Leaf, "leaf/mossl", 22, 0.24f, 3, 1.3f).Later(0.92f, toward * height);
-        return Add(Breakage.Fell(tree, toward, stump));
+        Puffs("sandl/mossl", 9, 0.42f, 1.7f, 0.9f).Chips(EffectShapes.Leaf, "leaf/mossl", 22, 0.24f, 3, 1.3f).Later(0.92f, Vector3.UnitZ * height);
+        var felled = Breakage.Fell(tree, stump);
+        var turns = root.Add<FelledTree>();
+        (turns.model, turns.lean) = (felled.Transform.FindChild("tree/model"), lean);
+        return Add(felled);
     }
 
     /// <summary>Gives the last two kinds of particles another time and place.</summary>

@@ -26,7 +26,7 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("miss").Swish("white").Sounds(new SoundEffect(0.4).Air(0.34f, 2400, 500, gain: 1, peak: 0.15f)),
 
         new EffectBuilder("fall_palm").Falls("palm", Vector3.UnitX, 0.17f, 3.4f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
-        new EffectBuilder("fall_tree").Falls("tree", Vector3.UnitZ, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
+        new EffectBuilder("fall_tree").Falls("tree", Vector3.Zero, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
         new EffectBuilder("break_rock").Breaks("rubble", 1.9f).Chips(Pebble, "stone/stoned", 16, 0.12f, 3.2f, 0.9f).Puffs("stonel/stone", 9, 0.6f, 1.8f, 1).Sounds(BreakingSounds.Rock),
         new EffectBuilder("break_driftwood").Breaks("driftsplinters").Chips(Splinter, "cut/drift", 10, 0.18f, 3, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
         new EffectBuilder("break_crate").Breaks("crateboards").Chips(Splinter, "cut/bark", 12, 0.18f, 3.6f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),

@@ -6,18 +6,20 @@ namespace Game.Content;
 /// <summary>The look of players in a match: colours, footprints and buffs, and how hidden players and ghosts appear.</summary>
 internal static class PlayerLook
 {
-    /// <summary>The remains of a dead player, and his ghost as others see it.</summary>
-    public static readonly Material Ghost = Veil("ghost", "p3", 0.42f);
+    /// <summary>The ghost as which a dead player goes on.</summary>
+    public static readonly Material Ghost = new(WorldShaders.Ghost()) { Name = "ghost", Color = Color.Hex("#BFE9EE").WithAlpha(0.5f) };
 
     /// <summary>A hidden player as others see him, and as he sees himself.</summary>
-    private static readonly Material hidden = Veil("hidden", "white", 0.07f), hiddenSelf = Veil("hidden_self", "white", 0.35f);
+    private static readonly Material hidden = SeeThrough("hidden", 0.07f), hiddenSelf = SeeThrough("hidden_self", 0.35f);
+
+    private static readonly Material veil = new(WorldShaders.Veil()) { Name = "player_veil" };
 
     public static void Fill(InGameSettingsManager.PlayerObject player)
     {
         player.physicMaterial = new PhysicsMaterial { Name = "player" }; // slides along whatever is in the way
         player.playerColors = [Palette.Get("p1"), Palette.Get("p2"), Palette.Get("p3"), Palette.Get("p4"), Palette.Get("p5")];
         (player.footprintsEffectPrefab, player.footprintsSmokeEffectPrefab) = (WorldParticles.FootPrints(), WorldParticles.RunPuffs());
-        (player.otherStealthMaterial, player.selfStealthMaterial) = (hidden, hiddenSelf);
+        (player.otherStealthMaterial, player.selfStealthMaterial, player.veil) = (hidden, hiddenSelf, veil);
 
         player.bowAimPrefab = BowAim();
 
@@ -55,7 +57,7 @@ internal static class PlayerLook
         return aim;
     }
 
-    // A transparent material. It throws no shadow.
-    private static Material Veil(string name, string color, float alpha) =>
-        new(WorldMaterials.Figure) { Name = name, Color = Palette.Get(color).WithAlpha(alpha), RenderQueue = RenderQueue.Transparent };
+    // It throws no shadow.
+    private static Material SeeThrough(string name, float alpha) =>
+        new(WorldMaterials.Figure) { Name = name, Color = Color.White.WithAlpha(alpha), RenderQueue = RenderQueue.Transparent - 1 };
 }

@@ -121,6 +121,42 @@ public static class WorldShaders
             """,
     };
 
+    /// <summary>Ghosts: pale all over, whatever they wear, and brighter at their edges.</summary>
+    public static Shader Ghost() => new()
+    {
+        Name = "World/Ghost",
+        Blend = Blend.Alpha,
+        RenderQueue = RenderQueue.Transparent - 1,
+        Vertex = SolidVertex,
+        Fragment = Air + """
+            in vec4 tint;
+            in vec3 place, side;
+            in vec2 kind;
+            out vec4 result;
+            uniform vec4 _Color = vec4(1);
+            void main() {
+                vec3 way = place - eye;
+                float edge = dot(side, side) < 1e-6 ? 0. : 1. - abs(dot(normalize(side), normalize(way)));
+                // Only what is as dark as eyes stays dark.
+                vec3 color = _Color.rgb * mix(.3, 1., smoothstep(.08, .25, dot(tint.rgb, vec3(.3, .6, .1)))) + .3 * edge * edge;
+                result = vec4(finish(fade(color * color, way, 1.)), mix(_Color.a, 1., edge * edge));
+            }
+            """,
+    };
+
+    /// <summary>Draws nothing, but hides what lies behind it from all that is drawn later.</summary>
+    public static Shader Veil() => new()
+    {
+        Name = "World/Veil",
+        Blend = Blend.Alpha,
+        RenderQueue = RenderQueue.Transparent - 2,
+        Vertex = SolidVertex,
+        Fragment = """
+            out vec4 result;
+            void main() { result = vec4(0); }
+            """,
+    };
+
     /// <summary>The light on things within reach: drawn over them, strongest at their edges and the nearer the player is.</summary>
     public static Shader Highlight() => new()
     {

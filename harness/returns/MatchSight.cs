@@ -101,7 +101,7 @@ public static class MatchSight
     {
         var (match, hud) = (InGameManager.instance, InGameTop.current);
         facts["clock"] = ("", hud.ingametopRemainTime, 1);
-        facts["quest"] = ($"{match.questProgress} {hud.ui_QuestStatus.txt_QuestProgress.Content} {hud.repairGauge.txt_Points.Content}", hud.repairGauge.currentStackPoint, 0);
+        facts["quest"] = ($"{match.questProgress} {hud.repairGauge.txt_Points.Content}", hud.repairGauge.currentStackPoint, 0);
         facts["weather"] = (match.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } weather ? $"{weather.eventType} {string.Join(' ', weather.parameterType)}" : "", 0, 0);
     }
 

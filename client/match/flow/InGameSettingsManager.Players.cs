@@ -27,6 +27,12 @@ public partial class InGameSettingsManager
 
         public Material selfStealthMaterial, otherStealthMaterial;
 
+        /// <summary>
+        /// Drawn before a player whom one can see through, and before his ghost. Only their surface shows then, and not the face behind
+        /// the hair.
+        /// </summary>
+        public Material veil;
+
         /// <summary>By the place in the match's list of players.</summary>
         public Color[] playerColors = new Color[5];
 

@@ -45,7 +45,11 @@ public partial class InGameTop
         go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = ui_ItemSlotUI.row.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
         txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
-        txt_EscapeFailedStateText.Enabled = isDead;
+        if (isDead == txt_EscapeFailedStateText.Enabled) return;
+        txt_EscapeFailedStateText.Enabled = go_GhostStick.ActiveSelf = isDead;
+        // The raft's plate asks nothing of him any more.
+        ui_QuestStatus.UpdateText();
+        repairGauge.UpdateGaugeTopText();
     }
 
     /// <summary>The server has sent new data of this client's player.</summary>
@@ -89,9 +93,8 @@ public partial class InGameTop
         if (isPsychopath) txt_GetRepairPointTween.Color = psychopathTextColor;
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
-        txt_CompleteRepair.Content = GetString($"RaftReady_{startData.selfPlayerType}");
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");
-        txt_EscapeFailedStateText.Content = GetString(isPsychopath ? "PsychopathDeadText" : "EscapeFailedText");
+        txt_EscapeFailedStateText.Content = GetString("EscapeFailedText");
 
         static (TweenGroup, TweenGroup) FindGroups(SceneObject notice) => (TweenGroup.Find(notice, "Open"), TweenGroup.Find(notice, "Close"));
     }

@@ -27,7 +27,9 @@ public partial class InGameTop
     private void OnNoticeFacilityInfomation(int rate, int stackPoint)
     {
         repairGauge.OnGaugeUpdate(rate, stackPoint, isFromServer: true);
-        if (rate >= 100) tw_NoticeCompleteRepair.PlayTweens();
+        if (rate < 100) return;
+        txt_CompleteRepair.Content = GetString(self is { isDead: true } ? "RaftReady" : $"RaftReady_{InGameManager.instance.selfPlayerType}");
+        tw_NoticeCompleteRepair.PlayTweens();
     }
 
     private void OnNoticeFacilityBonus(FacilityObject.BonusInfo bonus)

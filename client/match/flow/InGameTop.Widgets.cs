@@ -20,9 +20,10 @@ public partial class InGameTop
 
     /// <summary>Shown while other players are still loading.</summary>
     [Saved] public SceneObject go_LoadingWait;
+    [Saved] public TextEx txt_LoadingWait;
 
     // Controls of those who play, and of those who are dead or aboard
-    [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout;
+    [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout, go_GhostStick;
     [Saved] public TextEx txt_EscapeFailedStateText, txt_EscapeSuccessStateText;
     [Saved] public ButtonEx btn_CraftBtn;
 

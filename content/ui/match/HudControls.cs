@@ -51,6 +51,8 @@ internal static class HudControls
         var watching = page.Inside("Watching");
         hud.go_DeadPlayerButtonRoot = watching.Object;
         watching.Object.ActiveSelf = false;
+        hud.go_GhostStick = Stick(watching).Object;
+        hud.go_GhostStick.ActiveSelf = false;
         hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
         hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
         hud.btn_GetOff.Get<ActionKey>().delay = 2; // players press it to board, and may be aboard already
@@ -62,6 +64,7 @@ internal static class HudControls
         plate.Add<HudPlate>();
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
+        hud.txt_EscapeFailedStateText.Enabled = false;
     }
 
     private static StampObject Stamp(Area list, float y, MatchAction action)
@@ -84,9 +87,9 @@ internal static class HudControls
         return stamp;
     }
 
-    private static void Stick(Area playing)
+    private static Area Stick(Area controls)
     {
-        var place = playing.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
+        var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
         var look = place.Add<StickLook>();
         var ring = place.Add("Ring", 0, 0, 176, 176);
         ring.Fill(Art.StickRing, UIColors.Cream.WithAlpha(0.45f));
@@ -107,6 +110,7 @@ internal static class HudControls
         look.ring = ring.Transform;
         look.knob = knob.Transform;
         look.radius = 48;
+        return place;
     }
 
     private static SplitAlphaImage Action(Area playing)
@@ -147,6 +151,7 @@ internal static class HudControls
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
             var rest = body.Add("Uses", -18, -12, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
+            rest.Add<HudPlate>();
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");

@@ -45,7 +45,7 @@ internal static class HudNotices
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
         var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
-        waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
+        hud.txt_LoadingWait = waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
         hud.go_LoadingWait = waiting.Object;
         var turning = waiting.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;

@@ -98,7 +98,7 @@ internal static class HudScreenshot
         hud.playerStatus.OnStatusUpdate(player);
         hud.playerStatus.txt_StatusText.Content = "Poisoned";
         hud.cmp_RemainTime.UpdateTime(hud, 167);
-        hud.ui_QuestStatus.txt_QuestProgress.Content = "Repair the raft";
+        hud.ui_QuestStatus.txt_QuestProgress.Content = isGhost ? "The raft so far" : "Repair the raft";
         hud.repairGauge.OnGaugeUpdate(64, 0, isFromServer: false);
         (hud.go_InFieldPlayerButtonRoot.ActiveSelf, hud.go_DeadPlayerButtonRoot.ActiveSelf) = (!isGhost, isGhost);
         if (isPsychopath)
@@ -114,7 +114,8 @@ internal static class HudScreenshot
         if (isGhost)
         {
             hud.playerStatus.Owner.ActiveSelf = hud.ui_ItemSlotUI.Owner.ActiveSelf = hud.btn_GetOff.Owner.ActiveSelf = false;
-            hud.txt_EscapeFailedStateText.Content = "You are a ghost now.\n" + Styles.Colored("Watch over your crew.", UIColors.Sand);
+            hud.txt_EscapeFailedStateText.Enabled = hud.go_GhostStick.ActiveSelf = true;
+            hud.txt_EscapeFailedStateText.Content = "You are a ghost now.\n" + Styles.Colored("Walk, or watch others.", UIColors.Sand);
             hud.txt_DeadCause.Content = "Struck down by Wren";
             hud.tw_NoticeDeadCauseTween.PlayTweens();
         }

@@ -37,7 +37,9 @@ internal sealed class ResultCard
         (column.Spacing, column.Alignment) = (8, TextAnchor.MiddleCenter);
         card.DrawWho(lines, 0, 40, Styles.Title);
         card.item.com_UserTitle = lines.TitleSign(0, 0);
-        card.DrawScore(lines, 0);
+        var score = lines.Add("Points", 0, 0, lines.Width, 70, Pin.Across);
+        card.DrawScore(score, 0);
+        score.Text("Score", Styles.Label, 0, 46, lines.Width, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, name: "Caption");
         card.DrawTags(16, 414);
         card.DrawButton("", place.Height, 414);
         return card.item;

@@ -45,7 +45,13 @@ internal sealed partial class Ending(Match match)
         match.Enemies.ShareOut();
     }
 
-    private void Fail() => End(QuestProgress.Failure);
+    /// <summary>A psychopath on the ground has won all the same. He gets up, so that all see the winner.</summary>
+    private void Fail()
+    {
+        foreach (var player in match.Players)
+            if (player is { IsPsychopath: true, IsDown: true }) match.Bodies.GetUp(player, match.Rules.HealthAfterFall);
+        End(QuestProgress.Failure);
+    }
 
     private void End(QuestProgress progress)
     {

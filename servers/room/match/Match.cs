@@ -147,9 +147,9 @@ public sealed partial class Match
         Weather.Tick();
         Enemies.Tick();
         Facility.Tick();
+        Briefing.SendPlayers(); // before the end: its scene must show who has fallen just now
         Boarding.Tick();
         if (!IsOver) Ending.Tick();
-        if (!IsOver) Briefing.SendPlayers();
     }
 
     // ---- Shared by the classes of the match

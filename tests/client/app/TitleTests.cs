@@ -92,7 +92,7 @@ public sealed class TitleTests : IDisposable
     {
         Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
         Reach("TitleTop");
-        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.ownGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
+        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.otherGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
         Tap(TitleTop.AutoLoginEvent);
         Answer("SystemMessage", PageEvent.Ok); // the download
         Reach("CreateUser");

@@ -47,7 +47,9 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(gimmicks.IsExists(tree.id));
         Assert.True(tree.gimmickObject == null);
-        Assert.Contains(Effects(), name => name == "fall_tree");
+        var falls = gimmicks.Transform.FindChild("fall_tree");
+        Assert.Equal(1, falls.Forward.X, 0.01f); // away from the player
+        Assert.Equal(90, falls.Get<FelledTree>().model.Euler.Y, 0.01f); // as it has grown
     }
 
     [Fact]
@@ -589,6 +591,4 @@ public sealed class GimmickTests : IDisposable
         foreach (int user in users ?? []) list.Add(user);
         return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = by, access_userid = list };
     }
-
-    private string[] Effects() => [.. Enumerable.Range(0, gimmicks.Transform.ChildCount).Select(i => gimmicks.Transform.Child(i).Name)];
 }

@@ -379,6 +379,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
+        Assert.Equal("The raft so far", Hud.ui_QuestStatus.txt_QuestProgress.Content); // it asks nothing of him
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)

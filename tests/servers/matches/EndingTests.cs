@@ -99,6 +99,19 @@ public sealed class EndingTests
         game.BringDown(2, -1);
         game.Wait(0.2);
         Assert.Equal(QuestProgress.Failure, game.View.Progress);
+        Assert.Equal(PlayerStateMask.Weakness, (PlayerStateMask)game.View.Players[-1].state); // seen on the ground in the last scene
+    }
+
+    [Fact]
+    public void APsychopathOnTheGroundGetsUpWhenHeHasWon()
+    {
+        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, rules: MatchRules.Default with { Length = 30, AloneUpTime = 99, DownTime = 99 });
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(1, 2);
+        Assert.False(game.Match.IsOver);
+        game.Wait(30);
+        Assert.Equal(IngameResult.Win, game.ResultOf(2));
+        Assert.Equal(0u, game.View.Result.player_list.First(static player => player.userid == 2).state & (uint)PlayerStateMask.Weakness);
     }
 
     [Fact]

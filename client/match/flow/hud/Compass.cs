@@ -75,12 +75,13 @@ public partial class Compass : Component
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
     }
 
-    /// <summary>False in weather that hides the compass, such as fog.</summary>
+    /// <summary>False in weather that hides the compass, such as fog. Of those who watch, only the raft still concerns anybody.</summary>
     private bool IsWanted()
     {
         var match = InGameManager.instance;
         return match != null && PlayerManager.isValid && match.questProgress <= QuestProgress.StandbyEscape
             && match.questProgress >= info.showProgressMore && match.questProgress < info.hideProgressMore
+            && (info.type == CompassChecker.CompassType.BaseCamp || PlayerManager.instance.selfPlayer is { isDead: false, isAboard: false })
             && !(match.globalEventData is { noticeType: GlobalEventNoticeType.Occur } weather && weather.IsIncludeParam(GlobalEventParameterType.OffCompass));
     }
 }

@@ -19,7 +19,8 @@ public partial class QuestStatus : Component
     public void UpdateText()
     {
         bool isPsychopath = InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
-        string text = StringContainer.GetText(isPsychopath ? "QuestProgressPsychopath" : "QuestProgress", (int)progress);
+        bool isDead = PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isDead: true };
+        string text = StringContainer.GetText(isDead ? "QuestProgressGhost" : isPsychopath ? "QuestProgressPsychopath" : "QuestProgress", (int)progress);
         if (text != "") txt_QuestProgress.Content = text;
     }
 }

@@ -17,7 +17,10 @@ public class RaftView : Component
     private Transform raft;
     private Vector3 eye, target;
 
-    /// <summary>The drifters hang their heads, and the psychopath shows himself. Fallen players stay on the ground.</summary>
+    /// <summary>
+    /// The drifters hang their heads, and the psychopath shows himself. Fallen players stay on the ground. Somebody who is dead sees his
+    /// ghost among them.
+    /// </summary>
     public void ShowCrew()
     {
         if (raft == null) return;
@@ -27,7 +30,7 @@ public class RaftView : Component
         for (int i = 0; i < players.count; i++)
         {
             var player = players.datas[i].value;
-            if (!player.isAccusable || player.chara == null) continue;
+            if (player.chara == null || !player.isAccusable && !IsOwnGhost(player)) continue;
             // A fallen player's plate hangs high, above his call for help.
             if (player.chara.isWeakness && player.controller != null) player.controller.ShowNamePlate(false);
             if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, ItemIds.Knife, gloat);
@@ -61,6 +64,8 @@ public class RaftView : Component
         camera.LookAt(raft.ToWorld(target));
         RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
     }
+
+    private static bool IsOwnGhost(PlayerManager.PlayerInfo player) => player.controller is SelfController self && self.GetDeadBodyTransform() != null;
 
     private void Place(PlayerObject player, Vector3 place, int weapon, int motion)
     {

@@ -32,8 +32,12 @@ public partial class Gimmick
     private void PlayFarewell(string name, Vector3 place)
     {
         if (name.IsNullOrEmpty() || !EffectManager.isValid || !GimmickManager.isValid) return;
+        var effect = EffectManager.instance.Create(name, GimmickManager.instance.Transform);
+        if (effect == null) return;
         // Turned like the gimmick: some show the thing itself coming apart.
-        EffectManager.instance.PlayOneShot(place, gimmickObject.Transform.Rotation, name, GimmickManager.instance.Transform);
+        (effect.Transform.Position, effect.Transform.Rotation) = (place, gimmickObject.Transform.Rotation);
+        var tree = effect.Get<FelledTree>();
+        if (tree != null) tree.FallAwayFrom(gimmickObject.lastStriker);
     }
 
     internal static void LoadEffects(GimmickContainer.Access row)

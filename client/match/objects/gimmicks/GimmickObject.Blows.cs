@@ -16,9 +16,13 @@ public partial class GimmickObject
     private Vector3 shudderAxis;
     private float shudderTime = shudderSeconds;
 
+    /// <summary>Where the player stood who has struck it last.</summary>
+    public Vector3 lastStriker { get; private set; }
+
     /// <summary>Leans away from the one who has struck, and swings back.</summary>
     public void Shudder(Vector3 striker)
     {
+        lastStriker = striker;
         if (shudderRoot == null) return;
         var away = Vectors.Normalize((_transform.Position - striker) with { Y = 0 });
         shudderAxis = _transform.DirectionToLocal(Vector3.Cross(Vector3.UnitY, away));

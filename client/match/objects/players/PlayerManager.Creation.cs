@@ -85,7 +85,7 @@ public partial class PlayerManager
     public void LoadModel(AssetLoader loader, int modelId, Transform parent, Action<SceneObject> onComplete) =>
         Run(DoLoadModel(loader, modelId, parent, onComplete));
 
-    /// <summary>Shows a whole model in one material.</summary>
+    /// <summary>Shows a whole model in one material, to see through.</summary>
     public static void ChangeRenderersMaterial(SceneObject model, Material material)
     {
         var renderers = new System.Collections.Generic.List<Renderer>();
@@ -94,11 +94,13 @@ public partial class PlayerManager
             if (renderer is MeshRenderer or SkinnedMeshRenderer) ChangeMaterial(renderer, material);
     }
 
+    /// <param name="material">One to see through</param>
     public static void ChangeMaterial(Renderer renderer, Material material)
     {
-        var materials = new Material[renderer.SharedMaterials.Length];
+        var veil = InGameSettingsManager.instance.playerObject.veil;
+        var materials = Array.FindAll(renderer.SharedMaterials, one => one != veil);
         Array.Fill(materials, material);
-        renderer.SharedMaterials = materials;
+        renderer.SharedMaterials = veil == null ? materials : [.. materials, veil];
     }
 
     private IEnumerator DoLoadModel(AssetLoader loader, int modelId, Transform parent, Action<SceneObject> onComplete)
