@@ -45,7 +45,7 @@ internal static class Texts
         new("Tips", 5, $"One of you is the {Gold("psychopath")}. Nobody knows who, and the psychopath can smile."),
         new("Tips", 6, $"A {Gold("coconut")} on the path may be a gift. It may also be bait."),
         new("Tips", 7, $"In a thunderstorm lie down in a {Gold("shelter")} or get to the {Gold("mast")}: lightning spares you there."),
-        new("Tips", 8, $"Only {Gold("one capsule")} comes along to a match: the one with the raft on it."),
+        new("Tips", 8, $"Only {Gold("one capsule")} comes along to a match: the one that a little raft marks at home."),
         new("Tips", 9, $"The raft sails {Gold($"{Limits.RaftDeparture} seconds")} after the first of you is aboard. It waits for nobody."),
         new("Tips", 10, $"Short of rope? A {Gold("parcel")} comes apart into cloth, and cloth into rope."),
         new("Tips", 11, $"A blow takes little off somebody's bar? The {Gold("psychopath")} has more health than anybody else."),
@@ -87,7 +87,7 @@ internal static class Texts
 
         new("RoomErr", 1, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
-        new("RoomErr", 3, "You can't join any more\n\nThe crew has set sail or gone home."),
+        new("RoomErr", 3, "You can't join now\n\nThe crew is at sea or has gone home.\nA match takes about five minutes."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", 5, "Too many tries\n\nPlease wait a moment before you enter another number."),
         new("RoomErr", 6, "No room has this number\n\nPlease check it. Its crew may also have set sail."),

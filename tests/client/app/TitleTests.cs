@@ -127,6 +127,20 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AGuestReadsAtHomeWhoseGameItIsAndGoesBackToHisOwn()
+    {
+        string next = null;
+        Settings.ChangeGame = (wanted, _) => next = wanted;
+        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
+        game.World.HostName = "Jörg";
+        BeginAtHome();
+        Until(static () => PageManager.instance.normalContext.FindPage<HomeTop>().GetInChildren<GameSign>().txt_Game.Content == "Jörg's game", "his name");
+        Take(GameSign.PressEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
+        Until(() => next == OtherGame.Own, "the own game");
+    }
+
+    [Fact]
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
