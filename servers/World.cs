@@ -35,7 +35,7 @@ public sealed class World
         player_recover_time_from_weakness = 3,
         ingame_stamp_interval_time = 3,
         gacha_alt_money_item_full = 50,
-        renovation_shortening_time = 1800,
+        renovation_shortening_time = 300,
         tutorial_gacha_id = Gacha.Tutorial,
         user_level_max = 50,
         user_level_unlock_psychopath_select = 3,

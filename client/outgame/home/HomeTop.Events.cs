@@ -56,6 +56,10 @@ public partial class HomeTop
                 ev.id = (int)Help.TipsType.Avater;
                 break;
 
+            case ToFriendEvent when friendBadge.root.ActiveSelf:
+                ev.id = (int)FriendManagement.Tab.ReceiveFriendRequestList; // where the counted requests are
+                break;
+
             case ToMultEvent when !isUnlockRoomList:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_ROOMLIST", unlockRoomListLevel.ToString()));
                 return true;

@@ -44,7 +44,8 @@ internal static class HomeHeader
     {
         var progress = under.Inside("Progress");
         info.moveLayoutItem = progress.Transform;
-        info.com_UserRankColor = progress.RankSign(13, 8, 56, Pin.Left);
+        info.com_UserRankColor = progress.RankSign(18, 6, 44, Pin.Left);
+        progress.Text("Rank", Styles.Small, 8, 52, 60, UIColors.Sand, TextAnchor.UpperCenter, Pin.Left);
         info.com_Beginner = Beginner(progress);
         var level = progress.Add("Level", 240, 13, 112, 24, Pin.Right);
         var row = level.Add<LayoutRow>();
@@ -63,7 +64,7 @@ internal static class HomeHeader
     /// <summary>A small leaf beside the rank of beginners.</summary>
     private static BeginnerMark Beginner(Area progress)
     {
-        var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink, Pin.Left);
+        var mark = progress.Medallion("flag", 48, 32, 22, 16, UIColors.Moss, UIColors.Ink, Pin.Left);
         return mark.Add<BeginnerMark>();
     }
 
