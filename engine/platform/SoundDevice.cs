@@ -21,9 +21,8 @@ internal static unsafe partial class SoundDevice
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
         if (stream == null)
         {
-            Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent.");
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            return false;
+            Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent until there is one.");
+            return false; // the library stays open, because it tells when one is plugged in
         }
         SDL_ResumeAudioStreamDevice(stream);
         return true;
