@@ -22,7 +22,10 @@ internal static unsafe partial class SoundDevice
         if (stream == null)
         {
             Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent until there is one.");
-            return false; // the library stays open, because it tells when one is plugged in
+            // The library stays open, because it tells when one is plugged in. It begins with those that it has just tried.
+            SDL_PumpEvents();
+            SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
+            return false;
         }
         SDL_ResumeAudioStreamDevice(stream);
         return true;
