@@ -16,6 +16,6 @@ internal static class AdsPlacements
         new("InGameHelpCapsule", "", 0, AdsRewardType.InGameHelpCapsule, "", Capsule, CapsuleIds.SecondWind, 1, type_2: Capsule, id_2: CapsuleIds.Windfall, num_2: 1),
         new("InGameHelpAvater", "", 0, AdsRewardType.InGameHelpAvater, "", CharModel, CharModelIds.Barnaby, 1, type_2: CharModel, id_2: CharModelIds.Vane, num_2: 1, type_3: CharModel, id_3: CharModelIds.Heron, num_3: 1),
         new("MissionDaily", "", 0, AdsRewardType.Mission),
-        new("Renovation", "", 0, AdsRewardType.IslandBuild, "The work goes on half an hour faster."),
+        new("Renovation", "", 0, AdsRewardType.IslandBuild, "The work takes 5 minutes less."),
     ];
 }

@@ -174,7 +174,11 @@ public static class ScreenRoads
         foreach (int title in (int[])[TitleIds.Newcomer, TitleIds.StormRunner, TitleIds.RaftBuilder, TitleIds.FieldMedic, TitleIds.LegendOfTheTide])
             player.Titles.Add(new() { titleid = title });
         foreach (var friend in Resident.All.Take(9)) player.Friends[friend.Id] = world.Now;
-        player.AskedBy = [.. Resident.All.Skip(10).Take(4).Select(static resident => resident.Id)];
+        foreach (string name in (string[])["Ben", "Carla", "Dora"])
+        {
+            var other = world.Players.Add();
+            (other.User.name, other.Friends[player.Id]) = (name, world.Now);
+        }
         foreach (var mission in player.Missions.Where(static mission => MissionContainer.instance.Get(mission.missionid).clear_count1 is > 0 and <= 3))
             (mission.state, mission.progress_count1) = (MissionState.Clear, MissionContainer.instance.Get(mission.missionid).clear_count1);
         foreach (var renovation in player.Renovations.Take(2)) renovation.state = RenovationMissionState.RewardReceived;

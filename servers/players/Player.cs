@@ -34,9 +34,6 @@ public sealed class Player
     /// </summary>
     public Dictionary<int, DateTime> Friends = [];
 
-    /// <summary>Residents who want the player as a friend.</summary>
-    public HashSet<int> AskedBy = [];
-
     /// <summary>Advertisements and paid draws that count towards the free draw of a gacha.</summary>
     public Dictionary<int, int> GachaCounts = [];
     public HashSet<int> GachaAdsWatched = [];

@@ -48,9 +48,6 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
         new(30, "Quentin", "Here for the sunsets.", 3, 1),
     ];
 
-    /// <summary>The residents who ask every new player to be their friend.</summary>
-    public static readonly int[] Outgoing = [3, 9];
-
     public static Resident? Find(int id) => Array.Find(All, resident => resident.Id == id);
 
     /// <summary>The ranking points that he has after so many hours of a week. They are the same every week.</summary>

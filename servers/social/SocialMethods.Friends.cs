@@ -7,7 +7,7 @@ public sealed partial class SocialMethods
 {
     private const int MostFound = 20;
 
-    // Residents think about a request for a while.
+    // Residents ask nobody, and think about a request for a while.
     private static readonly TimeSpan residentThinks = TimeSpan.FromSeconds(20);
 
     public GetFriendListReceiveData Answer(GetFriendListSendData request)
@@ -90,7 +90,7 @@ public sealed partial class SocialMethods
         bool isAsked = player.Friends.ContainsKey(id), hasAsked;
         if (world.Players.Has(id)) hasAsked = world.Players.Look(id).Friends.ContainsKey(player.Id);
         else if (Resident.Find(id) is null) throw new Refusal(SvErr.SearchUserNotFound, "There is no such player.");
-        else hasAsked = player.AskedBy.Contains(id) || isAsked && player.Friends[id] + residentThinks <= world.Now;
+        else hasAsked = isAsked && player.Friends[id] + residentThinks <= world.Now;
         return (isAsked, hasAsked) switch
         {
             (true, true) => FriendState.Friend,
@@ -109,7 +109,6 @@ public sealed partial class SocialMethods
     private void TurnAway(int id)
     {
         if (world.Players.Has(id)) world.Players[id].Friends.Remove(player.Id);
-        else player.AskedBy.Remove(id);
     }
 
     private static string InviteId(int id) => $"{id * 7919 % 1000000:D6}";

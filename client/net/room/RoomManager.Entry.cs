@@ -23,6 +23,14 @@ public partial class RoomManager
 
     public RoomInfo GetRoomInfo(int index) => roomList != null && (uint)index < (uint)roomList.count ? roomList.datas[index] : null;
 
+    /// <summary>The entry of the list for a room where its owner waits for others; null for none.</summary>
+    public RoomInfo FindOpenRoom(int ownerId)
+    {
+        for (int i = 0; i < roomList?.count; i++)
+            if (roomList.datas[i] is { ingame_state: IngameRoomState.Lobby } room && room.ownerID == ownerId) return room;
+        return null;
+    }
+
     /// <summary>The entry of the list for the room that the player is in or enters.</summary>
     public RoomInfo GetEnteringRoomInfo()
     {
@@ -180,7 +188,7 @@ public partial class RoomManager
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
         if (isHostClosed) Settings.IsFriendsGameOn = false;
-        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), () =>
+        PageManager.instance.OpenErrorMessage(string.Format(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), OtherGame.Friend), () =>
         {
             isShowConnectionError = false;
             UserManager.autoLogin = !isHostClosed; // the log-in leads the player back to his crew

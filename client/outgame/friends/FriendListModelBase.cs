@@ -23,9 +23,10 @@ public abstract partial class FriendListModelBase : DynamicElementBase
     }
 }
 
-/// <summary>A friend, who can be removed.</summary>
+/// <summary>A friend, who can be joined while he has a room open, and removed.</summary>
 public sealed partial class FriendListModel : FriendListModelBase
 {
+    [Saved] public ButtonEx btn_Join;
     [Saved] public ButtonEx btn_Defriend;
     [Saved] public TextEx txt_DefriendText;
 
@@ -33,6 +34,8 @@ public sealed partial class FriendListModel : FriendListModelBase
     {
         base.UpdateUI(index, player);
         SetUp(btn_Defriend, FriendManagement.DEFRIEND_EVENT_NAME, index, txt_DefriendText, StringContainerId.DefriendText);
+        btn_Join.clickEventID = index;
+        btn_Join.Owner.ActiveSelf = player is not null && RoomManager.instance.FindOpenRoom(player.userid) is not null;
     }
 }
 

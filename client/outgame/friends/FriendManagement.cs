@@ -7,6 +7,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 {
     // Events
     public const string SearchUserEvent = "SearchUser", ToProfileCommentEvent = "ToProfileComment";
+    public const string JoinEvent = MultTop.JoinEvent, ToJoinEvent = MultTop.ToJoinEvent;
 
     // What the buttons of the rows send
     public const string APPROVE_FRIEND_REQUEST_EVENT_NAME = "ApproveFriendRequest";
@@ -42,6 +43,9 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     /// <summary>The text for a search without results.</summary>
     private string nothingFound = "Empty" + Tab.SearchFriend;
 
+    /// <summary>A friend's room is being entered.</summary>
+    private bool isJoining;
+
     private readonly Renewal renewal;
 
     public Tab currentTab
@@ -58,6 +62,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 
     public FriendManagement() => renewal = new Renewal(this);
 
+    /// <summary>The event may name the tab to begin with, which is the friends' otherwise.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         FriendManager.Create();
@@ -72,12 +77,24 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
             isAnswered = true;
         }, () => isAnswered = true);
         while (!isAnswered) yield return null;
-        currentTab = Tab.FriendList;
+        var wanted = (Tab)(ev?.id ?? 0);
+        currentTab = cachedFriendList.GetCount(wanted) > 0 ? wanted : Tab.FriendList;
+        FetchRooms();
         yield return base.OnInitialize(ev);
+    }
+
+    /// <summary>Also from a friend's room.</summary>
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        isJoining = false;
+        RoomManager.instance.ClearRoomMemberInfo();
+        FetchRooms();
+        return base.OnReturn(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
+        if (isJoining && ev.name != ToJoinEvent) return true;
         switch (ev.name)
         {
             case TabEvent:
@@ -101,6 +118,9 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
                 return true;
             case CANCEL_FRIEND_REQUEST_EVENT_NAME:
                 Friends.CancelFriendRequest(player.userid, player.name, OnFriendListUpdate, Refetch);
+                return true;
+            case JoinEvent when RoomManager.instance.FindOpenRoom(player.userid) is { } room:
+                Join(room);
                 return true;
             case DEFRIEND_EVENT_NAME:
                 Friends.SendDefriend(player.userid, player.name, OnFriendListUpdate, Refetch);
@@ -144,7 +164,34 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 
     protected override void OnFrame()
     {
-        if (renewal.IsDue()) Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
+        if (!renewal.IsDue(isHeld: isJoining)) return;
+        Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
+        FetchRooms();
+    }
+
+    /// <summary>Friends who have a room open can be joined.</summary>
+    private void FetchRooms() => Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(() =>
+    {
+        if (this != null && currentTab == Tab.FriendList) dynamicElements.RefreshAllInstance();
+    }));
+
+    private void Join(RoomManager.RoomInfo room)
+    {
+        isJoining = true;
+        RoomManager.instance.AwaitStart();
+        RoomManager.instance.EnterRoom(room.id, room.ownerID, false, () => End(isIn: true), () => End(isIn: false));
+
+        void End(bool isIn)
+        {
+            if (this == null) return;
+            if (isIn)
+            {
+                PostEvent(ToJoinEvent);
+                return;
+            }
+            isJoining = false;
+            FetchRooms();
+        }
     }
 
     // The answers may come when the page is closed already.

@@ -40,6 +40,9 @@ public partial class HomeTop
             case ShowIslandEvent:
                 PageManager.instance.OpenSystemMessage($"{txt_CurrentStageText.Content}\n\n{StringContainer.GetText("StageDetail", loadStageID)}");
                 break;
+            case GameSign.PressEvent:
+                GameSign.Open(this);
+                break;
             case LockPsychopathEvent:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 break;
@@ -51,6 +54,10 @@ public partial class HomeTop
                 // Marks the help as opened by the player, so that it doesn't count as learnt.
                 ev.ints.Add(1);
                 ev.id = (int)Help.TipsType.Avater;
+                break;
+
+            case ToFriendEvent when friendBadge.root.ActiveSelf:
+                ev.id = (int)FriendManagement.Tab.ReceiveFriendRequestList; // where the counted requests are
                 break;
 
             case ToMultEvent when !isUnlockRoomList:

@@ -49,6 +49,8 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         yield return Fetch(static done => Presents.SendGetListRequest(true, done));
         yield return Fetch(static done => Presents.SendGetListRequest(false, done));
         yield return Fetch(Presents.SendGetPresentHistory);
+        if (Presents.withLimitationPresents is not { Length: > 0 } && Presents.lessLimitationPresents is { Length: > 0 })
+            switcherGroup.activeSwitcherIndex = (int)Tab.LessTimeLimitation;
 
         PresentBoxElement.dateFormat = GetString("DATE_FORMAT");
         dynamicElements.elementModels = [GetTemplate(nameof(PresentBoxElement)).Get<PresentBoxElement>()];

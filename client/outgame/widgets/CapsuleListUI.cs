@@ -10,6 +10,9 @@ public sealed partial class CapsuleListUI : Component
     /// <summary>One for each slot: marks the capsule that comes along to the next match.</summary>
     [Saved] public SceneObject[] nextSigns = [];
 
+    /// <summary>Says what the slots are for, where no lent capsule stands beside them.</summary>
+    [Saved] public SceneObject go_Word;
+
     public void UpdateList(AssetLoader loader)
     {
         bool isFirst = true;
@@ -21,5 +24,6 @@ public sealed partial class CapsuleListUI : Component
             nextSigns[slot].ActiveSelf = id > 0 && isFirst;
             isFirst &= id <= 0;
         }
+        go_Word.ActiveSelf = UserManager.instance.userInfo is not { help_capsuleid: not 0 };
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class UserTitleListItem : DynamicListItemBase
         int id = page.GetTitleID(index), missingId = page.GetMissingTitleID(index);
         com_UserTitle.UpdateUserTitle(id != 0 ? id : missingId, false);
         sign.Alpha = id != 0 ? 1 : missing;
-        txt_Source.Content = missingId == 0 ? "" : StringContainer.GetText("TitleSource", missingId);
+        txt_Source.Content = missingId == 0 ? "" : page.GetSource(missingId);
         bool isSelected = page.IsSelect(index);
         img_Frame.Enabled = isSelected;
         btn_Blocker.Enabled = id != 0 && !isSelected;

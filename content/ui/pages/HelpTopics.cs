@@ -48,7 +48,7 @@ public sealed class HelpTopics : ContentPart
         ("Capsules",
         [
             new("Get them", "The gacha brings capsules as well as characters."),
-            new("Bring one", "The capsule with the raft on it comes along to a match. A short film may bring another."),
+            new("Bring one", "Your first capsule comes along to a match. At home a little raft marks it."),
             new("Use it", "Press it in a match.\nIt works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",

@@ -6,12 +6,15 @@ public sealed class TitleChoicePage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<UserTitleTop>("UserTitleTop", Draw).Back();
+        Page<UserTitleTop>("UserTitleTop", Draw).Back().To(UserTitleTop.ToMissionEvent, "MissionTop")
+            .Text("WON", Styles.Gold("Yours! It waits under \"Missions\"."))
+            .Text("FIRST_WON", Lists.Nothing("Your first title", "It waits for you under \"Missions\". Others see it beside your name."));
     }
 
     private static void Draw(Area page, UserTitleTop titles)
     {
         page = page.FullPage("Your title");
+        titles.go_ToMissions = page.Button("To the missions", UserTitleTop.ToMissionEvent, 1006, 36, 280, icon: "missions", pin: Pin.TopRight, height: 56).Owner;
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         titles.d_List = panel.List(12, 16, 1214, 548, Cell(), inRow: 2, pin: Pin.Fill);
         titles.txt_Empty = panel.Nothing(16, 548, Lists.Nothing("No title yet", "The week's ranking, missions and your island bring some. Others see it beside your name."));

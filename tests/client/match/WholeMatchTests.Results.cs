@@ -111,7 +111,9 @@ public partial class WholeMatchTests
     [Fact]
     public void WhoHasPlayedAlongCanBeAskedToBeAFriend()
     {
-        const int other = 2, friend = 3;
+        const int friend = 3;
+        int other;
+        lock (global::Servers.Program.Work) other = game.World.Players.Add().Id;
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         using var client = new ScriptedClient(other, game.Rooms.Stages[1]);
         using var friendsClient = new ScriptedClient(friend, game.Rooms.Stages[1]);
@@ -138,7 +140,11 @@ public partial class WholeMatchTests
         Until(() => buttons.Any(static button => button.Owner.ActiveSelf), "the player's friends");
         var button = buttons.Single(static button => button.Owner.ActiveSelf);
         Assert.Equal("Be friends", button.GetInChildren<TextEx>().Content);
-        lock (global::Servers.Program.Work) Player.AskedBy.Add(other);
+        lock (global::Servers.Program.Work)
+        {
+            var ines = game.World.Players[other];
+            (ines.User.name, ines.Friends[Player.Id]) = ("Inés", default);
+        }
         Until(() => button.GetInChildren<TextEx>().Content == "Accept as friend", "his request");
         Assert.Equal("Inés wants to be your friend", SceneObject.Find("note").GetInChildren<Text>().Content);
         GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);

@@ -12,7 +12,7 @@ public sealed class FriendListTests : IDisposable
 
     private static FriendManagement Page => PageManager.instance.normalContext.FindPage<FriendManagement>();
 
-    /// <summary>Two strangers ask every new player. The others take a moment to answer him.</summary>
+    /// <summary>The home screen leads to the requests that it counts. Bots take a moment to answer one.</summary>
     [Fact]
     public void FriendsAreAcceptedFoundAndLeft()
     {
@@ -21,11 +21,18 @@ public sealed class FriendListTests : IDisposable
         BeginAtHome();
         Open();
         Assert.Contains("No friends yet", Page.txt_Empty.Content);
+        Ask("Ben");
+        Ask("Carla");
+        Take(Game.Page.ToBackEvent);
+        Reach("HomeTop");
+        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
+        Until(() => home.friendBadge.root.ActiveSelf, "the requests");
+        Open();
+        Assert.Equal((Tab.ReceiveFriendRequestList, "2"), (Page.currentTab, Page.requestBadge.txt.Content));
 
-        Choose(Tab.ReceiveFriendRequestList);
-        Assert.Equal(["Tobias: A bot. Looking for a calm crew.", "Juno: A bot. New here!"], Rows());
+        Assert.Equal(["Ben: ", "Carla: "], Rows());
         Take(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
-        Await("Juno: A bot. New here!");
+        Await("Carla: ");
         Take(FriendManagement.DENY_FRIEND_REQUEST_EVENT_NAME, 0);
         Await();
         Assert.False(Page.requestBadge.root.ActiveSelf);
@@ -44,12 +51,12 @@ public sealed class FriendListTests : IDisposable
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
         Open();
-        Assert.Equal(["Tobias: A bot. Looking for a calm crew.", "Wren: A bot. Stone first, questions later."], Rows());
-        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
+        Assert.Equal(["Wren: A bot. Stone first, questions later.", "Ben: "], Rows());
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
         Answer("SystemConfirm", PageEvent.No);
         Reach("FriendManagement");
         Assert.Equal(2, Rows().Length);
-        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
         Answer("SystemConfirm", PageEvent.Yes);
         Await("Wren: A bot. Stone first, questions later.");
     }
@@ -60,15 +67,33 @@ public sealed class FriendListTests : IDisposable
         BeginAtHome();
         Open();
         Choose(Tab.ReceiveFriendRequestList);
-        int known = Rows().Length;
+        Ask("Ben");
+        Await("Ben: ");
+    }
+
+    /// <summary>The first bot always has a room open. The player comes back to his friends from there.</summary>
+    [Fact]
+    public void AFriendIsJoinedInHisRoom()
+    {
+        BeginAtHome();
         lock (global::Servers.Program.Work)
+            foreach (int friend in (int[])[1, 2]) game.World.Players[UserManager.instance.userId].Friends[friend] = default;
+        Open();
+        Until(() => Joinable() == "Marlow", "the room");
+        Take(FriendManagement.JoinEvent, 0);
+        Reach("MultRoom");
+        Assert.Equal("Marlow", RoomManager.instance.enteredRoom.ownerName);
+        Take(Game.Page.ToBackEvent);
+        Reach("FriendManagement");
+        Take(Game.Page.ToBackEvent);
+        Reach("HomeTop");
+
+        static string Joinable()
         {
-            var ben = game.World.Players.Add();
-            ben.User.name = "Ben";
-            new global::Servers.Social.SocialMethods(game.World, ben, global::Servers.Caller.Own).Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
+            var rows = new System.Collections.Generic.List<FriendListModel>();
+            Page.dynamicElements.Owner.GetAllInChildren(rows);
+            return string.Join(", ", rows.Where(static row => row.btn_Join.Owner.Active && row.Transform.LocalPosition.X <= Screen.Width).Select(static row => row.txt_Name.Content));
         }
-        Until(() => Rows().Length > known, "the request");
-        Assert.Contains(Rows(), static row => row.StartsWith("Ben:"));
     }
 
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
@@ -99,6 +124,17 @@ public sealed class FriendListTests : IDisposable
             Frame();
             Take(ProfileComment.SetCommentEvent);
             Reach("FriendManagement");
+        }
+    }
+
+    /// <summary>Another player wants to be a friend.</summary>
+    private void Ask(string name)
+    {
+        lock (global::Servers.Program.Work)
+        {
+            var other = game.World.Players.Add();
+            other.User.name = name;
+            new global::Servers.Social.SocialMethods(game.World, other, global::Servers.Caller.Own).Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
         }
     }
 

@@ -181,25 +181,6 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>On the home screen and on the tab of the requests, until they are answered.</summary>
-    [Fact]
-    public void WaitingFriendRequestsAreCounted()
-    {
-        game.BeginAtHome(static player => player.AskedBy.Clear());
-        int asked = Player.AskedBy.Count;
-        Until(() => NetworkManager.isoc is { isBusy: false }, "the friends");
-        Assert.Equal(asked > 0, Home.friendBadge.root.ActiveSelf);
-        lock (global::Servers.Program.Work) Player.AskedBy.Add(global::Servers.Social.Resident.All[0].Id);
-        Take(HomeTop.ToFriendEvent);
-        Reach("FriendManagement");
-        var friends = PageManager.instance.normalContext.FindPage<FriendManagement>();
-        Assert.Equal((true, $"{asked + 1}"), (friends.requestBadge.root.ActiveSelf, friends.requestBadge.txt.Content));
-        Take(Page.ToBackEvent);
-        Reach("HomeTop");
-        Until(() => Home.friendBadge.root.ActiveSelf, "the number");
-        Assert.Equal($"{asked + 1}", Home.friendBadge.txt.Content);
-    }
-
     [Fact]
     public void APressBesideTheMenuClosesIt()
     {

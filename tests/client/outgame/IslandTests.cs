@@ -63,13 +63,6 @@ public sealed class IslandTests : IDisposable
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
         Assert.Equal((view, "site"), (Camera, Shown()));
-        Assert.Matches("^0:1[45]:", First().txt_BuildingRemainTime.Content);
-
-        // A video takes half an hour off, which is more than is left.
-        Tap(MyIslandTop.AdEvent, 0);
-        Until(() => Ads.Showing == "Renovation", "the video");
-        Answer("SystemEffectMessage", PageEvent.Ok);
-        Reach("MyIslandTop");
         Until(() => First().go_CompleteRoot.ActiveSelf, "the finished fire");
         long money = Player.User.money;
         Tap(MyIslandTop.NextStateEvent, 0);
@@ -80,6 +73,26 @@ public sealed class IslandTests : IDisposable
         Assert.Equal("Dig a well", Name);
 
         static string Shown() => MyIsland.instance.placementPoints[0].Child(0).Name.Replace("(Clone)", "");
+    }
+
+    [Fact]
+    public void AVideoShortensTheWork()
+    {
+        Open(static player =>
+        {
+            player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived;
+            var well = player.Renovations.Find(static mission => mission.renovationid == 2);
+            (well.state, well.param1, well.param2) = (RenovationMissionState.UnderOrder, 15, 3);
+        });
+        Tap(MyIslandTop.NextStateEvent, 0);
+        Until(() => First().go_BuildingRoot.ActiveSelf, "the work");
+        Reach("MyIslandTop");
+        Assert.Matches("^0:0[45]:", First().txt_BuildingRemainTime.Content);
+        Tap(MyIslandTop.AdEvent, 0);
+        Until(() => Ads.Showing == "Renovation", "the video");
+        Answer("SystemEffectMessage", PageEvent.Ok);
+        Reach("MyIslandTop");
+        Until(() => First().go_CompleteRoot.ActiveSelf, "the finished well");
     }
 
     /// <summary>The page asks again until the server has finished the work, and not all the time.</summary>

@@ -8,7 +8,7 @@ public sealed class FriendPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
+        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment").To(FriendManagement.ToJoinEvent, "MultRoom")
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name, or ask those you have sailed with."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Players you have asked appear here until they answer."))
@@ -35,7 +35,11 @@ public sealed class FriendPages : Screens
 
         var list = friends.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         list.Model<FriendListModel>(1206, 75, static (row, model) =>
-            (model.btn_Defriend, model.txt_DefriendText) = Button(Person(row, model), 1050));
+        {
+            var person = Person(row, model, 620);
+            model.btn_Join = person.Button("Join", FriendManagement.JoinEvent, 898, 12, 144, ButtonKind.Secondary, ButtonSize.Small, icon: "door", pin: Pin.TopRight);
+            (model.btn_Defriend, model.txt_DefriendText) = Button(person, 1050);
+        });
         list.Model<ReceiveFriendRequestModel>(1206, 75, static (row, model) =>
         {
             var person = Person(row, model, 620);

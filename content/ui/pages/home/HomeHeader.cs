@@ -24,6 +24,13 @@ internal static class HomeHeader
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
+        var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
+        game.Narrow(288, 112, 216, 44, Pin.TopLeft);
+        sign.Icon("friends", 16, 8, 28, UIColors.Gold, Pin.Left);
+        var shown = game.Owner.Add<GameSign>();
+        (shown.button, shown.txt_Game) = (game, sign.Text("", Styles.Label, 56, 10, 212, pin: Pin.Left).Fitting());
+        shown.txt_Game.RichText = false;
+
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, HomeTop.ToPayPointDetailEvent);
         info.t_PayPoint = points.UITransform;
         info.payPointLayoutElement = points.Owner.Add<LayoutElement>();
@@ -37,7 +44,8 @@ internal static class HomeHeader
     {
         var progress = under.Inside("Progress");
         info.moveLayoutItem = progress.Transform;
-        info.com_UserRankColor = progress.RankSign(13, 8, 56, Pin.Left);
+        info.com_UserRankColor = progress.RankSign(18, 6, 44, Pin.Left);
+        progress.Text("Rank", Styles.Small, 8, 52, 60, UIColors.Sand, TextAnchor.UpperCenter, Pin.Left);
         info.com_Beginner = Beginner(progress);
         var level = progress.Add("Level", 240, 13, 112, 24, Pin.Right);
         var row = level.Add<LayoutRow>();
@@ -56,7 +64,7 @@ internal static class HomeHeader
     /// <summary>A small leaf beside the rank of beginners.</summary>
     private static BeginnerMark Beginner(Area progress)
     {
-        var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink, Pin.Left);
+        var mark = progress.Medallion("flag", 48, 32, 22, 16, UIColors.Moss, UIColors.Ink, Pin.Left);
         return mark.Add<BeginnerMark>();
     }
 

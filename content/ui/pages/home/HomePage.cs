@@ -166,7 +166,7 @@ public sealed class HomePage : Screens
         plate.Text("Be the psychopath", Styles.Label, text, 8, room);
         var watch = plate.Add("Watch", text, 32, room, 24);
         watch.Icon("video", 0, 2, 20, UIColors.Sand);
-        watch.Text("for a film", Styles.Body, 28, 0, room - 28, UIColors.Sand);
+        watch.Text("one match per film", Styles.Body, 28, 0, room - 28, UIColors.Sand);
         home.go_PsychopathAdText = watch.Object;
         var locked = plate.Add("Locked", text, 32, room, 24);
         locked.Icon("lock", 0, 2, 20, UIColors.Sand);

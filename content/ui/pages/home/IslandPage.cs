@@ -15,7 +15,7 @@ public sealed class IslandPage : Screens
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "There is work to do.\nSee what it takes!")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")
-            .Text("NAVI_3", "Your people are at work.\nCome back a little later!")
+            .Text("NAVI_3", "Your people are at work.\nPlay a match meanwhile!")
             .Text("NAVI_4", "Some work is done.\nCollect what it brings!")
             .Text("PROGRESS_DOING", Styles.Gold("{0}/{1}")).Text("PROGRESS_COMPLETE", Styles.Colored("{0}/{1}", UIColors.MossLight))
             .Text("STR_NextState_0", "Build").Text("STR_NextState_1", "Collect")
@@ -63,7 +63,7 @@ public sealed class IslandPage : Screens
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
-        var panel = right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(504, 24, 496, 702, Pin.Right | Pin.Down);
+        var panel = right.Panel("To build", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(504, 24, 496, 702, Pin.Right | Pin.Down);
         panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 576, Row(), pin: Pin.Fill);
         panel.EndsWithRows(island.com_DList, rowGap: 8);
@@ -123,7 +123,7 @@ public sealed class IslandPage : Screens
         item.go_BuildingRoot = building.Object;
         building.Icon("clock", text, 88, 24, UIColors.Mist);
         item.txt_BuildingRemainTime = building.Text("", Styles.Label, text + 30, 88, 80);
-        item.btn_Ad = building.Button("-30 min", MyIslandTop.AdEvent, 230, 76, 134, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+        item.btn_Ad = building.Button("-5 min", MyIslandTop.AdEvent, 230, 76, 134, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
         // Covers the other button, which has a different label.
         building.OffFace("Collect", 372, 76, 144, 48, ButtonSize.Small);

@@ -2,7 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// A member's row: his profile and whether he is ready. The player's own is higher and has room for his answers;
-/// in a rank match there is a look that tells only the rank.
+/// in a rank match there is a look that tells only his name and rank.
 /// </summary>
 internal static class RoomMemberRow
 {
@@ -32,7 +32,8 @@ internal static class RoomMemberRow
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
         data.cg_ReadyVisible.BlocksRaycasts = false;
         data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48, Pin.Left);
-        unknown.Text("Somebody has come aboard", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
+        data.txt_Aboard = unknown.Text("", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
+        data.txt_Aboard.RichText = false;
         return data;
     }
 
