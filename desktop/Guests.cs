@@ -82,7 +82,7 @@ internal static class Guests
         LeaveFolder();
         Remember(IsInside, invitation);
         Settings.Load(args);
-        var known = PlayerPrefsWrapper.PackForFriends();
+        var known = PlayerPrefsWrapper.Pack();
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
         PlayerPrefsWrapper.Unpack(known);

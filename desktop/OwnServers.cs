@@ -60,6 +60,7 @@ internal sealed class OwnServers : Component
             servers.Start();
         }
         if (!isKnown && servers.IsUp) Tell(servers);
+        if (UserManager.isValid) servers.TellHost(UserManager.instance.userName);
     }
 
     /// <summary>The task ends when the servers have saved everything.</summary>

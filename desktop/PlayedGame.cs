@@ -57,12 +57,15 @@ internal static class PlayedGame
     private static IEnumerator Change(string[] args)
     {
         Preferences.Save();
+        // Who has played with a friend first need not answer everything again in his own game.
+        var known = Settings.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);
         Guests.ForgetFriends();
         if (!Try(() =>
         {
             if (!TryBegin(args)) throw new IOException("Your own game is open in another window.");
+            PlayerPrefsWrapper.Unpack(known);
         })) yield break;
         yield return Wait.While(static () => OwnServers.AreStarting);
         Try(OwnServers.AwaitStart);

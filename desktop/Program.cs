@@ -37,13 +37,14 @@ try
         if (!TryBegin()) return 1;
         if (Has(ServersAlone.Switch)) return ServersAlone.Run();
     }
-    if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen"))) return 1;
+    if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
+        throw new IOException("The game can't draw on this computer. It needs OpenGL 3.3: a newer driver for the graphics card may help.");
     Physics.WarmUp();
     Json.WarmUp();
 
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();
-    else return 1;
+    else throw new IOException("Files of the game are missing or damaged. Please unpack it again.");
     if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
     else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
@@ -51,10 +52,12 @@ try
     Window.Run();
     return 0;
 }
-catch (Exception failure) when (failure is InvalidDataException or IOException or JsonException)
+catch (Exception failure)
 {
-    Log.Error(failure.Message);
-    if (isSeen) SystemDialog.Tell(AppInfo.Name, failure.Message); // the others may see no log
+    bool isExplained = failure is InvalidDataException or IOException or JsonException;
+    if (isExplained) Log.Error(failure.Message);
+    else Log.Exception(failure);
+    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : "An error has ended the game:\n" + failure.Message); // players may see no log
     return 1;
 }
 finally

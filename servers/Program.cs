@@ -32,7 +32,8 @@ public static class Program
 
     /// <summary>
     /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
-    /// that is until the process that started this one does. Further lines tell how many people are in rooms.
+    /// that is until the process that started this one does. Further lines tell how many people are in rooms, and those that it reads
+    /// what the player is called who hosts the game.
     /// </summary>
     public static int Run(string[] args)
     {
@@ -76,7 +77,7 @@ public static class Program
         rooms.PeopleCounted = static count => Console.Out.WriteLine(count);
         rooms.Run();
 
-        AwaitEnd();
+        AwaitEnd(line => world.HostName = JsonSerializer.Deserialize<string>(line)!);
         web.TellEnd();
         lock (Work)
         {
@@ -92,7 +93,7 @@ public static class Program
     }
 
     // Ctrl+C is meant for the program that has started this one.
-    private static void AwaitEnd()
+    private static void AwaitEnd(Action<string> read)
     {
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, static signal => signal.Cancel = true);
@@ -103,7 +104,7 @@ public static class Program
         });
         Task.Run(() =>
         {
-            while (Console.In.Read() >= 0) { }
+            while (Console.In.ReadLine() is { } line) read(line);
             isEnding.Set();
         });
         isEnding.Wait();

@@ -19,6 +19,7 @@ public sealed class ServerProcess : IDisposable
     private Process process = null!;
     private Task<string?> told = null!;
     private JsonElement? found;
+    private string host = "";
 
     public ServerProcess(params string[] args)
     {
@@ -52,6 +53,21 @@ public sealed class ServerProcess : IDisposable
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
+    /// <summary>Tells the servers what the player is called in whose game others are guests.</summary>
+    public void TellHost(string name)
+    {
+        if (name == host || !IsUp) return;
+        host = name;
+        try
+        {
+            process.StandardInput.WriteLine(JsonSerializer.Serialize(name)); // without letters that a system's code page may lack
+        }
+        catch (IOException)
+        {
+            // They have just ended, and will be started again.
+        }
+    }
+
     /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
 
@@ -71,7 +87,7 @@ public sealed class ServerProcess : IDisposable
         var output = process.StandardOutput;
         told = Task.Run(output.ReadLine);
         told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);
-        found = null;
+        (found, host) = (null, "");
     }
 
     /// <summary>Ends the servers where they stand, as a crash would.</summary>

@@ -36,6 +36,7 @@ public sealed class WebServer : IDisposable
         app.Use(JoinSlashes);
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
+        app.MapGet("/login", () => world.HostName); // guests ask this again and again, and so see that he is there
         app.MapGet("/login/end", async (HttpContext http) => { await Task.WhenAny(end.Task, Task.Delay(Timeout.Infinite, http.RequestAborted)); });
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, CallerOf(http))));
         app.MapGet("/web/pictures/{name}", (HttpContext http, string name) => Results.Redirect($"{CallerOf(http).Reach(world.ResourceUrl)}pictures/{name}"));

@@ -22,6 +22,9 @@ public sealed class World
     /// </summary>
     public byte[]? Invitation;
 
+    /// <summary>The player in whose game all others are guests. Empty while he has no name, or nobody plays where the servers are.</summary>
+    public volatile string HostName = "";
+
     /// <summary>Version of the assets that the file server has.</summary>
     public int PatchVersion = 1;
 
@@ -66,10 +69,6 @@ public sealed class World
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.OnSettled = (_, match, mine) => Settle(match, mine);
         rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
-        rooms.OnMissing = (room, userId, isMissing) =>
-        {
-            if (room.Order.worker_type == WorkerType.RankMatch && Invitation == null) Lock(userId, isMissing); // friends settle that themselves
-        };
     }
 
     /// <summary>Notes that the player is in the game.</summary>
@@ -98,10 +97,6 @@ public sealed class World
     /// <summary>Pays a player for a match that has ended for him. Called once for each match.</summary>
     public void Settle(proto.IngameResult match, PlayerResultInfo mine) =>
         Change(mine.userid, player => new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine, rooms.Rules.Length));
-
-    // A player who lets his crew down waits for a while before the next match. Coming back ends the wait.
-    private void Lock(int playerId, bool isMissing) =>
-        Change(playerId, player => player.SetStat(Constants.user_stat_rank_match_entry_restrict, isMissing ? 1 : 0, Text(Now)));
 
     // The switch --room opens rooms for users without an account.
     private void Change(int playerId, Action<Player> change)

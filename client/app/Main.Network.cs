@@ -72,19 +72,20 @@ public partial class Main
         if (endOfGame.Status == 200) OnNetWorkMsg(0, "");
     }
 
-    /// <summary>Tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
+    /// <summary>Learns whose game this is, and tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
     private IEnumerator WatchHost()
     {
         var pause = Wait.Seconds(5);
         for (int missed = 0; missed < 2;)
         {
-            yield return pause;
-            if (!IsAtHome) continue;
+            while (!IsAtHome) yield return null;
             using var request = new WebRequest(Settings.LoginAddress);
             // Nothing comes from a host whose computer sleeps or has left the network, not even a refusal.
             double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
             while (!request.IsDone && Time.SinceStart < latest) yield return null;
             missed = request.Status == 0 ? missed + 1 : 0;
+            if (request.Status == 200) OtherGame.hostName = request.Text;
+            yield return pause;
         }
         OnNetWorkMsg(0, "");
     }

@@ -32,7 +32,7 @@ public partial class UserManager
     public bool IsTutorial(UserTutorialType type) => GetTutorialBit(type) == 0;
 
     /// <summary>He has never played. Who comes from his own game knows how it goes.</summary>
-    public bool needsTutorial => IsTutorial(UserTutorialType.IngamePlay) && PlayerPrefsWrapper.GetOwnGameName() == "";
+    public bool needsTutorial => IsTutorial(UserTutorialType.IngamePlay) && PlayerPrefsWrapper.GetOtherGameName() == "";
 
     public uint GetTutorialBit(UserTutorialType type) => (userInfo?.tutorial_flg ?? 0) & 1u << (int)type;
 

@@ -9,6 +9,9 @@ public sealed class FigureMotions : ContentPart
     /// <summary>Parameter from 0 to 1: the right hand holds a tool.</summary>
     public const string Tool = "tool";
 
+    /// <summary>Parameter from 0 to 1: the player lies on the ground.</summary>
+    private const string Fallen = "fallen";
+
     /// <summary>Parameter that ends a held motion: a drawn bow, a raised cup.</summary>
     private const string Release = "attack_end";
 
@@ -22,7 +25,7 @@ public sealed class FigureMotions : ContentPart
                 States =
                 [
                     Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"),
-                    Stay("idle_weakness", "weak"), Stay("walk_weakness", "limp"),
+                    Weak("idle_weakness", "weak", "fallen"), Weak("walk_weakness", "limp", "crawl"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
                     Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
@@ -54,6 +57,10 @@ public sealed class FigureMotions : ContentPart
 
     private static MotionState Calm(string name, string motion) =>
         new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.ToolArm(motion), VariantShare = Tool };
+
+    /// <param name="motion">Of poisoned players, who are still on their feet.</param>
+    private static MotionState Weak(string name, string motion, string fallen) =>
+        new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.Whole(fallen), VariantShare = Fallen };
 
     private static MotionState Stay(string name, string motion) => new() { Name = name, Clip = MotionClips.Whole(motion) };
 

@@ -71,9 +71,8 @@ internal static class SystemScenes
 
     public static void Touches(GalleryArea area)
     {
-        area.Caption("Mouse and fingers, W A S D and the space bar", 0, 0);
+        area.Caption("Mouse and fingers, and the space bar", 0, 0);
         var panel = area.Panel(0, 28, 1070, 440);
-        panel.Add<KeyStick>();
         panel.Add<TouchMarks>().Area = area;
         var pressed = area.Button("Space", 880, 380, onClick: () => area.Tell("The button was clicked."));
         pressed.Add<KeyPress>().Key = Key.Space;

@@ -149,16 +149,10 @@ public static partial class Files
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        // An existing folder may be full, or belong to another user. Only a write can tell.
-        string trial = Path.Combine(folder, "trial");
-        try
-        {
-            File.WriteAllBytes(trial, new byte[1 << 20]);
-        }
-        finally
-        {
-            File.Delete(trial);
-        }
+        // An existing folder may be full, or belong to another user. Only a write can tell. The file is deleted as it is closed:
+        // later a virus scanner might hold it.
+        using var trial = new FileStream(Path.Combine(folder, "trial"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        trial.Write(new byte[1 << 20]);
         return true;
     }
 

@@ -36,12 +36,12 @@ internal sealed class ParticleGeometry
         return bounds with { Extents = bounds.Extents + new Vector3(size * Math.Max(margin, system.Length)) };
     }
 
-    /// <summary>Makes a mesh for so many particles of the system before it is needed.</summary>
-    public static void MakeRoom(ParticleSystem system, int count)
+    /// <summary>Takes a mesh for so many particles of the system before it is needed.</summary>
+    public void MakeRoom(ParticleSystem system, int count)
     {
         var mesh = system.ParticleMesh;
-        if (mesh == null) SpareMeshes.Add(count * 4, count * squareIndices.Length);
-        else SpareMeshes.Add(count * mesh.Vertices.Length, count * mesh.Indices.Length);
+        if (mesh == null) SpareMeshes.Fit(ref filled, count * 4, count * squareIndices.Length);
+        else SpareMeshes.Fit(ref filled, count * mesh.Vertices.Length, count * mesh.Indices.Length);
     }
 
     public void Build(ParticleSystem system, Camera camera)

@@ -115,7 +115,7 @@ public sealed partial class ParticleSystem : Renderer
         foreach (var burst in Bursts) most += burst.Count.To;
         int needed = (int)Math.Clamp(MathF.Ceiling(most), 1, MaxCount);
         if (needed > particles.Length) ChangeRoom(needed);
-        ParticleGeometry.MakeRoom(this, needed);
+        geometry.MakeRoom(this, needed);
     }
 
     public override Mesh? Shape
@@ -149,9 +149,11 @@ public sealed partial class ParticleSystem : Renderer
         enabled.Remove(this);
         IsPlaying = false;
         count = 0;
-        ChangeRoom(0);
-        geometry.Release();
+        GiveRoomBack();
     }
+
+    // One that never ran may hold room as well.
+    protected internal override void Release() => GiveRoomBack();
 
     /// <summary>Updates all systems, after the step functions and animation and before OnLateFrame.</summary>
     internal static void Frame()
@@ -199,6 +201,12 @@ public sealed partial class ParticleSystem : Renderer
             alive++;
         }
         count = alive;
+    }
+
+    private void GiveRoomBack()
+    {
+        ChangeRoom(0);
+        geometry.Release();
     }
 
     private void ChangeRoom(int needed)

@@ -27,9 +27,6 @@ internal static partial class SpareMeshes
         bool HasRoom(Mesh one) => one.VertexRoom >= vertices && one.IndexRoom >= indices;
     }
 
-    /// <summary>Adds one before it is needed.</summary>
-    public static void Add(int vertices, int indices) => spare.Add(Make(vertices, indices));
-
     public static void Return(ref Mesh? mesh)
     {
         if (mesh is not null) spare.Add(mesh);

@@ -150,28 +150,31 @@ public static unsafe partial class Window
         ulong next = SDL_GetTicksNS(), last = next - usual;
         Background.FramesWait = IsOffscreen;
         if (!IsOffscreen) Mixer.Open();
-        while (!Runtime.IsQuitting)
+        try
         {
-            TakeEvents();
-            Drawing.IsPaused = IsUnseen;
-            ulong now = SDL_GetTicksNS();
-            Play((now - last) / 1e9);
-            last = now;
-            if (!Drawing.IsPaused) Show();
-            if (Time.FrameCount == 1)
+            for (bool isFirst = true; !Runtime.IsQuitting; isFirst = false)
             {
-                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
-            }
+                TakeEvents();
+                Drawing.IsPaused = IsUnseen;
+                ulong now = SDL_GetTicksNS();
+                Play((now - last) / 1e9);
+                last = now;
+                if (!Drawing.IsPaused) Show();
+                if (isFirst) Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
 
-            next += Drawing.IsPaused ? unseen : usual;
-            now = SDL_GetTicksNS();
-            if (now < next) SDL_DelayNS(next - now);
-            else next = now;
+                next += Drawing.IsPaused ? unseen : usual;
+                now = SDL_GetTicksNS();
+                if (now < next) SDL_DelayNS(next - now);
+                else next = now;
+            }
+            SDL_HideWindow(window); // some still have to save, or to end helper programs
+            Runtime.End();
         }
-        SDL_HideWindow(window); // some still have to save, or to end helper programs
-        Runtime.End();
-        Mixer.Close();
-        Close();
+        finally
+        {
+            Mixer.Close();
+            Close();
+        }
     }
 
     /// <summary>
@@ -186,11 +189,28 @@ public static unsafe partial class Window
         for (int frames = (int)Math.Round(seconds * Runtime.FramesPerSecond); frames > 1 && SDL_GetTicksNS() - start < bearable; frames--)
         {
             double share = seconds / frames;
-            Runtime.Frame(share, isDrawn: false);
+            PlayFrame(share, isDrawn: false);
             seconds -= share;
         }
-        Runtime.Frame(seconds);
+        PlayFrame(seconds, isDrawn: true);
     }
+
+    /// <summary>The game goes on after a frame that fails. Should the next one fail as well, that ends the program.</summary>
+    private static void PlayFrame(double seconds, bool isDrawn)
+    {
+        try
+        {
+            Runtime.Frame(seconds, isDrawn);
+            hasFrameFailed = false;
+        }
+        catch (Exception exception) when (!hasFrameFailed)
+        {
+            hasFrameFailed = true;
+            Log.Exception(exception);
+        }
+    }
+
+    private static bool hasFrameFailed;
 
     private static bool IsUnseen => !IsOffscreen && (SDL_GetWindowFlags(window)
         & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
@@ -247,17 +267,20 @@ public static unsafe partial class Window
     internal static float PixelDensity => IsOpen ? SDL_GetWindowPixelDensity(window) : 1;
 
     // Some systems count pixels whatever their size: there the window grows with the display's scale. It stays within
-    // the display.
+    // the display, and so does its title bar.
     private static void Fit(int width, int height)
     {
         float scale = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
         if (!(scale >= 1)) scale = 1;
         SDL_Rect free;
-        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free))
-            scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free)) return;
+        int top, left, bottom, right; // 0 where the system doesn't tell
+        SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        free = new SDL_Rect { x = free.x + left, y = free.y + top, w = free.w - left - right, h = free.h - top - bottom };
+        scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
         if (scale == 1) return;
-        SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
-        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        var place = new SDL_Rect { w = (int)(width * scale), h = (int)(height * scale) };
+        Place(place with { x = free.x + (free.w - place.w) / 2, y = free.y + (free.h - place.h) / 2 });
         SDL_SyncWindow(window);
     }
 
@@ -277,7 +300,8 @@ public static unsafe partial class Window
 
     private static bool Fail(string what)
     {
-        Log.Error($"{what}: {SDL_GetError()}. On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed.");
+        string needed = OperatingSystem.IsLinux() ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed." : "";
+        Log.Error($"{what}: {SDL_GetError()}.{needed}");
         if (window != null) SDL_DestroyWindow(window);
         window = null;
         context = null;

@@ -18,6 +18,8 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
     /// <summary>Notches of the wheel, up and right above 0.</summary>
     public Vector2 Scroll { get; init; }
     public Key Key { get; init; }
+    /// <summary>The key by the letter that the player's keyboard shows on it, for shortcuts such as Control and A.</summary>
+    public Key Letter { get => letter == Key.None ? Key : letter; init => letter = value; }
     public bool IsRepeat { get; init; }
     /// <summary>Whether these keys were held. Set by <see cref="Input"/>.</summary>
     public bool Shift { get; init; }
@@ -25,4 +27,6 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
     public string? Text { get; init; }
     /// <summary>Focus gained or lost, minimised or shown.</summary>
     public bool On { get; init; }
+
+    private readonly Key letter;
 }

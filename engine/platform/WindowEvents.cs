@@ -40,7 +40,8 @@ internal static unsafe partial class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (Keys.Of(e.key.scancode) is not (not Key.None and var key)) break;
-                into.Add(new(e.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = key, IsRepeat = e.key.repeat });
+                var letter = e.key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(e.key.key - SDL_Keycode.SDLK_A) : Key.None;
+                into.Add(new(e.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = key, Letter = letter, IsRepeat = e.key.repeat });
                 break;
             // These texts are valid only until the next event, so they are copied.
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

@@ -60,7 +60,8 @@ internal static partial class FontFaces
     {
         string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.CommonApplicationData), "fonts");
         if (!Directory.Exists(folder)) return;
-        var files = Directory.GetFiles(folder, "*.?t?", SearchOption.AllDirectories);
+        var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, MatchCasing = MatchCasing.CaseInsensitive };
+        var files = Directory.GetFiles(folder, "*.?t?", all);
         Array.Sort(files, StringComparer.Ordinal);
         foreach (string file in files)
         {

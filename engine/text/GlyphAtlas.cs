@@ -29,8 +29,8 @@ internal static partial class GlyphAtlas
     /// <summary>The drawn glyph of a character; one without size for blanks.</summary>
     public static AtlasGlyph Get(FontFace face, int character, float size, bool italic, int quarter)
     {
-        // 8 bits for the face, 21 for the character, 3 for quarter and slant, the rest for the size in 64ths.
-        ulong key = (uint)face.Number | (ulong)(uint)character << 8 | (ulong)(uint)quarter << 29 | (italic ? 1ul << 31 : 0) | (ulong)(size * 64) << 32;
+        // 21 bits for the character, 3 for quarter and slant, 24 for the size in 64ths, the rest for the face: hundreds may be installed.
+        ulong key = (uint)character | (ulong)(uint)quarter << 21 | (italic ? 1ul << 23 : 0) | (ulong)(size * 64) << 24 | (ulong)(uint)face.Number << 48;
         if (!glyphs.TryGetValue(key, out var glyph)) glyphs[key] = glyph = Draw(face, character, size, italic, quarter);
         return glyph;
     }

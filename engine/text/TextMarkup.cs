@@ -18,6 +18,9 @@ public static class TextMarkup
         public int Length;
     }
 
+    /// <summary>The text as players wrote it, for a place between marks: the brackets in it count as letters.</summary>
+    public static string Escape(string text) => text.Replace("<", "<\u200b");
+
     private static readonly string[] names = ["b", "i", "size", "color"];
 
     /// <summary>Reads the mark at the start of a text. An opening one counts only when it is closed further on.</summary>

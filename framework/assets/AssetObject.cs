@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// A loaded asset in the cache. Owners are the cache, the bundle it came from and every handle that holds it; when the
-/// last lets go it is destroyed, unless another entry holds it too.
+/// A loaded asset in the cache. The cache, its bundle and every handle hold it. When the last of them releases it, it is
+/// destroyed, unless another entry holds it too.
 /// </summary>
 public sealed partial class AssetObject : CacheEntry<AssetObject>
 {

@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// A receiver of events. Its owner holds it and detaches it from its senders before
-/// releasing it: senders know it only by its weak reference, which it keeps for good, through all its trips through the pool.
+/// A receiver of events. Its owner holds it, and detaches it from its senders before releasing it: they know it only by its weak
+/// reference, which stays the same when the pool hands it out again.
 /// </summary>
 public abstract class IEventReceiver : PoolableObjectBase
 {

@@ -20,7 +20,7 @@ public interface ISoundController
     void Play(EngineObject source, EngineObject clip, bool loop);
     void Stop(EngineObject source);
 
-    /// <summary>Lets go of the source's clip.</summary>
+    /// <summary>Releases the source's clip.</summary>
     void Dispose(EngineObject source);
 
     bool IsPlaying(EngineObject source);

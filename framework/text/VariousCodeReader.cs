@@ -45,7 +45,7 @@ public struct VariousCodeReader
         for (int i = start; i < end; i++) destination.Append(GetChar(i));
     }
 
-    /// <summary>Lets go of its source; a lent builder can go back to the pool with that.</summary>
+    /// <summary>Drops the source. On request, the builder that it came in goes back to the pool.</summary>
     public void Clear(bool poolStringBuilder)
     {
         if (poolStringBuilder) Temporary.ReleaseStringBuilder(ref sb);

@@ -147,7 +147,8 @@ public sealed partial class GameWorld : TestWorld
         current.BeforeFrame?.Invoke();
         lock (Program.Work)
         {
-            Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // the game's clock may run a minute ahead of the network
+            // The game's clock may run a minute ahead of the network.
+            (Kyv.CommonPacketHandler.mostMissedPongs, Kyv.CommonPacketHandler.longestAnswer) = (int.MaxValue, float.PositiveInfinity);
             current.RunFrame();
             KeepTables();
             now += Time.UnscaledDelta;

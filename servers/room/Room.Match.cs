@@ -64,7 +64,6 @@ public sealed partial class Room : IMatchHost
             if (Now < member.ReturnsAt) continue;
             member.ReturnsAt = double.PositiveInfinity;
             Match!.Return(member.Id);
-            server.OnMissing?.Invoke(this, member.Id, false);
         }
         bool wasOver = Match!.IsOver;
         Match.Tick();

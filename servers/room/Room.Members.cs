@@ -180,7 +180,6 @@ public sealed partial class Room
     private void Leave(Member member)
     {
         bool isHere = member.Line != null;
-        if (isHere && Match?.IsNeeded(member.Id) == true) server.OnMissing?.Invoke(this, member.Id, true);
         if (isHere) member.Line!.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;

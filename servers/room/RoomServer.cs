@@ -26,9 +26,6 @@ public sealed class RoomServer : IDisposable
     /// <summary>Told about each match that has come to its end. Those who have seen it are still in the room.</summary>
     public Action<Room>? OnMatchOver;
 
-    /// <summary>Told when a player leaves people in a match behind, however he does it, and when he is back.</summary>
-    public Action<Room, int, bool>? OnMissing;
-
     /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
     public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
 

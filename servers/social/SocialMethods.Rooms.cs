@@ -41,12 +41,9 @@ public sealed partial class SocialMethods
         return new();
     }
 
-    // A player who has given up a rank match must wait before the next one.
+    // Who has left a match may begin the next one at once: on these servers only friends meet.
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
-        var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
-        if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
-            throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
         // In a hosted game all are friends, and want to sail together from their first match on.
         bool isBeginner = world.Invitation == null && player.User.level < World.Constants.user_level_unlock_player_matching;
         return new() { res = world.Lobby.FindMatch(NextStage, isBeginner || world.IsAlone(player.Id)).Reserve(ForRoom(), caller.Host) };

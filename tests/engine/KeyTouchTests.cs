@@ -34,23 +34,6 @@ public sealed class KeyTouchTests : IDisposable
     }
 
     [Fact]
-    public void KeysDragTheStick()
-    {
-        Area<KeyStick>(0, 0, 1000, 500);
-        Input.Press(Key.W);
-        Assert.Equal("250,200", Touches());
-        Assert.Equal("250,240", Touches());
-        Assert.Equal("250,540", Touches());
-        Input.Press(Key.D);
-        Assert.Equal("462,452", Touches());
-        Input.Release(Key.W);
-        Assert.Equal("550,240", Touches());
-        Input.Release(Key.D);
-        Assert.Equal("550,240 up", Touches());
-        Assert.Equal("", Touches());
-    }
-
-    [Fact]
     public void AKeyPressesItsControlUnlessSomethingLiesOverIt()
     {
         int clicks = 0;

@@ -28,7 +28,7 @@ public partial class InGameTop
         // Skips the announcements that came before the player returned.
         while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
-        go_LoadingWait.ActiveSelf = false;
+        txt_LoadingWait.Content = GetString("ConnectionHangs"); // from now on it shows for nothing else
         InGameManager.instance.DestroyLoadingWall();
         UpdateQuestProgress(InGameManager.instance.questProgress);
         if (!isReturn) tw_NoticePlayerTypeTween.PlayTweens();

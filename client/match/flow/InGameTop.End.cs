@@ -99,9 +99,7 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        string question = Text(0);
-        if (RoomManager.instance.isRankMatch && !OtherGame.IsWithFriends && IsNeeded()) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
-        PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
+        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
         {
             // The raft may have left meanwhile. Then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
@@ -110,16 +108,6 @@ public partial class InGameTop
         });
 
         static string Text(int row) => StringContainer.GetText("InGameRetire", row);
-    }
-
-    /// <summary>Other people play on, and could use the player's hands.</summary>
-    private bool IsNeeded()
-    {
-        if (self is not { isDead: false }) return false;
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value is { id: > 0, isAway: false } player && player != self) return true;
-        return false;
     }
 
     /// <summary>Once the match is over, nobody can leave it any more.</summary>

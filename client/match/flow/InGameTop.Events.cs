@@ -60,8 +60,7 @@ public partial class InGameTop
                 ExplainThing(ev.id);
                 break;
             case HudEvents.GimmickNotifyExit:
-                if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
-                isThingExplained = false;
+                CloseExplanation();
                 break;
             case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);

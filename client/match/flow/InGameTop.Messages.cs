@@ -6,13 +6,17 @@ public partial class InGameTop
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
     private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
+    private const int MessageBee = 21, MessageSnake = 22;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     private const int mostExplanations = 2;
 
+    /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
+    private const float explanationSeconds = 5;
+
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
-    private bool isBowExplained, isParcelExplained, isFoodExplained, isThingExplained;
-    private StepFunction breakSlotStep;
+    private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
+    private StepFunction explanationStep, breakSlotStep;
     private readonly List<int> brokenItems = new();
 
     /// <param name="args">For the places {0}, {1} … of the text.</param>
@@ -64,6 +68,13 @@ public partial class InGameTop
         tw_NoticeSkillTween.PlayTweens();
     }
 
+    /// <summary>Says once in a match why an animal has wounded the player, and what helps.</summary>
+    public void ExplainAnimal(EnemyModelBase animal)
+    {
+        Explain(MessageBee, ref isBeeExplained, animal is EnemyBee);
+        Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
+    }
+
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>
         Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
@@ -86,6 +97,20 @@ public partial class InGameTop
         isThingExplained = true;
         txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", gimmickKey);
         gimmickMessageOpenTween.PlayTweens();
+        if (explanationStep is not null) explanationStep.Stop();
+        explanationStep = Run(CloseExplanationLater());
+    }
+
+    private IEnumerator CloseExplanationLater()
+    {
+        yield return Wait.Seconds(explanationSeconds);
+        CloseExplanation();
+    }
+
+    private void CloseExplanation()
+    {
+        if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
+        isThingExplained = false;
     }
 
     private void Explain(int row, ref bool isExplained, bool isThere)

@@ -20,6 +20,7 @@ public partial class InGameTop
 
     /// <summary>Shown while other players are still loading.</summary>
     [Saved] public SceneObject go_LoadingWait;
+    [Saved] public TextEx txt_LoadingWait;
 
     // Controls of those who play, and of those who are dead or aboard
     [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout, go_GhostStick;

@@ -37,6 +37,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     {
         if (!isBusy) UpdateRemainingTime();
         FadeControls();
+        if (displayRemainingTime) go_LoadingWait.ActiveSelf = NetworkManager.iact is { connected: true, CommonHandler.isHanging: true };
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
         if (InGameManager.isValid)
         {

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Sits on a sign in the world. All signs share one key, which works for one sign at a time: the nearest to a point in front of the
-/// player. Signs over items that he has no room for come last, and after them those over weapons no better than his own.
+/// player. Signs over items that he has no room for come last, and after them those over weapons no better than his own. So do those over
+/// players whom he has just struck down.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -17,6 +18,9 @@ public partial class NearestSign : Component
     private const float handReach = 0.8f;
 
     private const float toTheEnd = 100;
+
+    // The key stays with a sign until another one is nearer by so much. Otherwise it might change just before the player presses it.
+    private const float steadiness = 0.25f;
 
     // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
     private const float changeTime = 5;
@@ -42,6 +46,7 @@ public partial class NearestSign : Component
     private ButtonEx button;
     private FieldItemObject item;
     private DeadGauge fallen;
+    private PlayerObject fallenPlayer;
 
     // The sign over a fallen player hangs before him.
     private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
@@ -58,6 +63,7 @@ public partial class NearestSign : Component
         button = Get<ButtonEx>();
         item = GetInParents<FieldItemObject>();
         fallen = GetInParents<DeadGauge>();
+        if (fallen != null) fallenPlayer = GetInParents<PlayerObject>();
     }
 
     /// <summary>Until all have been asked, nobody knows which one is nearest.</summary>
@@ -72,7 +78,7 @@ public partial class NearestSign : Component
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
         if (frame != Time.FrameCount) Choose(player, Input.KeyHeld(MatchKeys.Get(key.action)));
         bool isAtFeet = item != null && GetDistance(player.chara._position) < touchDistance;
-        float rank = GetRank(player.chara, isAtFeet);
+        float rank = GetRank(player.chara, isAtFeet) - (nearest == this ? steadiness : 0);
         if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
         if (full != null) Show(nearest == this, isAtFeet);
@@ -96,13 +102,15 @@ public partial class NearestSign : Component
     private float GetRank(PlayerObject player, bool isAtFeet)
     {
         float distance = GetDistance(player._position + player._forward * handReach);
-        if (item == null) return distance;
+        if (item == null) return IsFought() ? distance + toTheEnd : distance;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
         if (isOtherWeapon && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (isOtherWeapon && !IsBetter(item.itemID, player.equipmentId)) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
+
+    private bool IsFought() => fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
         && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;

@@ -8,9 +8,16 @@ public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHa
     // After so many unanswered pings the connection counts as broken. Seconds would not do, because a frame may take long.
     public static int mostMissedPongs = 4;
 
-    private float pingTime;
+    /// <summary>Seconds. An answer that takes longer means that the connection hangs.</summary>
+    public static float longestAnswer = 2;
+
+    // The second counts since the oldest ping without an answer.
+    private float pingTime, unansweredTime;
     private int missedPongs;
     private int connection;
+
+    /// <summary>Nothing that the player does arrives at present. The connection may come back, or count as broken later.</summary>
+    public bool isHanging => unansweredTime > longestAnswer;
 
     public void SendPing(float fps)
     {
@@ -27,11 +34,11 @@ public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHa
 
     protected override void OnPoll()
     {
+        if (connection != Hub.Connection) (connection, missedPongs) = (Hub.Connection, 0);
         pingTime += Time.UnscaledDelta;
+        unansweredTime = missedPongs > 0 ? unansweredTime + Time.UnscaledDelta : 0;
         if (pingTime < PingInterval) return;
         pingTime = 0;
-        if (connection != Hub.Connection) missedPongs = 0;
-        connection = Hub.Connection;
         if (++missedPongs > mostMissedPongs) Hub.Client.CatchException(new TimeoutException("The server has fallen silent."));
         else SendPing(Main.isValid ? Main.instance.fps : 0);
     }

@@ -24,6 +24,7 @@ public sealed partial class MultRoom : Page
 
     /// <summary>The owner of whom the player knows.</summary>
     private long owner;
+    private string ownerName;
 
     /// <summary>The owner has agreed that the others lose the room with him.</summary>
     private bool mayClose;
@@ -39,7 +40,7 @@ public sealed partial class MultRoom : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
-        owner = RoomManager.instance.joinRoomOwnerID;
+        RememberOwner();
         InitUI();
         UpdateUI();
         var room = RoomManager.instance;
@@ -133,7 +134,7 @@ public sealed partial class MultRoom : Page
         joinFlag = false;
         RoomManager.instance.DetachHandlers();
         RoomManager.instance.SetMatchingRemainTime(-1);
-        PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave"), () =>
+        PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave", ownerName), () =>
         {
             if (this != null) PostEvent(PageEvent.Back);
         });
@@ -169,9 +170,16 @@ public sealed partial class MultRoom : Page
     /// <summary>The last one hasn't come back, and the room goes on without him.</summary>
     private void TellNewOwner()
     {
+        string last = ownerName;
+        RememberOwner();
+        if (owner == UserManager.instance.userId) Toast.Show(GetString("YOUR_ROOM"), GetString("YOU_START", last));
+        else Toast.Show(GetString("NEW_OWNER", ownerName), GetString("OLD_OWNER_AWAY", last));
+    }
+
+    private void RememberOwner()
+    {
         owner = RoomManager.instance.joinRoomOwnerID;
-        if (owner == UserManager.instance.userId) Toast.Show(GetString("YOUR_ROOM"), GetString("YOU_START"));
-        else Toast.Show(GetString("NEW_OWNER"), GetString("OLD_OWNER_AWAY"));
+        ownerName = RoomManager.instance.GetRoomMemberInfo((int)owner)?.name ?? StringContainer.GetText("Unknown", 0);
     }
 
     private void SwitchRoomReady()

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// A member's row in a room. The player's own has the button that says he is ready, and a switch for players who would like to
-/// be the psychopath. In a rank match nobody sees who the others are.
+/// be the psychopath. In a rank match the rows of others tell no more than that they have come.
 /// </summary>
 public sealed partial class MultUserData : Component
 {
@@ -34,6 +34,9 @@ public sealed partial class MultUserData : Component
 
     [Saved] public Transform standbyImageRectTransform;
 
+    /// <summary>Says in the row without who has come.</summary>
+    [Saved] public TextEx txt_Aboard;
+
     /// <summary>Marks the room's owner.</summary>
     [Saved] public SceneObject go_Owner;
 
@@ -61,6 +64,7 @@ public sealed partial class MultUserData : Component
         bool isRankMatch = RoomManager.instance.isJoinRankMatch, isSelf = member.userid == UserManager.instance.userId;
         Owner.ActiveSelf = true;
         lbl_NameText.Content = member.name;
+        txt_Aboard.Content = page.GetString("ABOARD", member.name);
         btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch;
         ShowWish(page, !isRankMatch && isSelf);
         com_UserRankColor.InitializeOtherPlayer(member.rank);

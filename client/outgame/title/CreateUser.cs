@@ -103,10 +103,10 @@ public sealed partial class CreateUser : Page
         UserManager.instance.CreateUser(input.Text, OnCreateResv);
     }
 
-    /// <summary>His name from his own game, else one word of each line. So friends who keep what they are offered can be told apart.</summary>
+    /// <summary>His name from another game, else one word of each line. So friends who keep what they are offered can be told apart.</summary>
     private string OfferName()
     {
-        if (PlayerPrefsWrapper.GetOwnGameName() is { Length: > 0 } name) return name;
+        if (PlayerPrefsWrapper.GetOtherGameName() is { Length: > 0 } name) return name;
         string[] words = GetString("DefaultName").Split('\n');
         for (int i = 0; i < words.Length; i++)
         {

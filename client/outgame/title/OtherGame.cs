@@ -1,10 +1,16 @@
 namespace Game;
 
 /// <summary>Leads the player into another game: his own, one that he hosts, or a friend's. The window stays.</summary>
-public static class OtherGame
+public static partial class OtherGame
 {
     // Switches of the program. The player's own game needs none.
     public const string Own = "", Host = "--host", Join = "--join=";
+
+    /// <summary>The name of the friend whose game this is. Empty until his servers have told it.</summary>
+    public static string hostName = "";
+
+    /// <summary>What texts call him.</summary>
+    public static string Friend => hostName != "" ? hostName : StringContainer.GetText("Host", 4);
 
     /// <summary>The player hosts this game, or has joined a friend's.</summary>
     public static bool IsWithFriends => Settings.Invitation != "" || Settings.IsGuest;

@@ -61,7 +61,7 @@ public partial class TutorialTop
             striker.OnUpdateAttactState(true, 0);
             striker.OnUpdateAttactState(false, 0);
             yield return Wait.Seconds(0.75f);
-            rescuePlayerData.transform.rotation = 180;
+            rescuePlayerData.transform.rotation = 45; // seen from the side, not from below his hat
             (rescuePlayerData.hp, rescuePlayerData.state) = (0, down);
             Apply(otherPlayer);
             otherPlayer.chara.deadGauge.Hide();
@@ -135,7 +135,7 @@ public partial class TutorialTop
         var victim = otherPlayer.data;
         if (!stage.isPsychopathMode && (stage.tutorialState != TutorialState.Rescue || victim.hp > 0)) return;
         InGameManager.instance.RecoverLocalStamp(playerData.userid, "RecoverStamp", victim.userid);
-        (victim.hp, victim.state) = (victim.hpMax / 2, 0);
+        (victim.hp, victim.state, victim.transform.rotation) = (victim.hpMax / 2, 0, 180);
         Apply(otherPlayer);
         if (!stage.isPsychopathMode) Run(_GoOnAfter(TutorialState.Rescue));
     }

@@ -44,6 +44,9 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>The camera controller of the running match; null outside of one.</summary>
     public CameraController cameraController { get; set; }
 
+    /// <summary>The player has second sight.</summary>
+    public bool isFromAbove => cameraController != null && cameraController.clairvoyance;
+
     /// <summary>When off, the camera stays exactly on its target.</summary>
     public bool enabledCameraSmooth
     {
@@ -140,7 +143,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         forTimeline.Position = shaken;
         forTimeline.Rotation = rotation;
         // With second sight the camera sees far enough already.
-        bool isWide = isMoving && (cameraController == null || !cameraController.clairvoyance);
+        bool isWide = isMoving && !isFromAbove;
         mainCamera.FieldOfView = Vectors.Lerp(mainCamera.FieldOfView, isWide ? smoothParam.movedFov : smoothParam.defaultFov, Time.Delta);
     }
 

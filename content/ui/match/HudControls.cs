@@ -151,6 +151,7 @@ internal static class HudControls
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
             var rest = body.Add("Uses", -18, -12, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
+            rest.Add<HudPlate>();
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");

@@ -21,6 +21,7 @@ internal static class HudNotices
         (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
         // Of two notices that begin together the later one here shows: the killer reads that it was he.
         (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
+        hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (hud.txt_CompleteRepair, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
 
@@ -44,7 +45,7 @@ internal static class HudNotices
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
         var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
-        waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
+        hud.txt_LoadingWait = waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
         hud.go_LoadingWait = waiting.Object;
         var turning = waiting.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;

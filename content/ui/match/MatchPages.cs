@@ -77,6 +77,7 @@ public sealed class MatchPages : Screens
         .Text("CrewLeft", "{0} has left the match")
         .Text("CrewCutOff", "{0} has lost the connection")
         .Text("CrewBack", "{0} is back")
+        .Text("ConnectionHangs", "The connection hangs…")
         .Text("CrewFallen", "{0} has died")
         .Text("RaftReady", "The raft is ready")
         .Text("RaftReady_Drifters", "The raft is ready: get aboard!")

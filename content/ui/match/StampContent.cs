@@ -22,6 +22,8 @@ public sealed class StampContent : ContentPart
         var tracker = root.Add<TransformTracker>();
         tracker.rectTransform = root.Transform;
 
+        var spot = root.Add("Place", 46, 10, 44, 44).Inside("Spot").Fill(Art.RingGauge);
+
         // Above the name plate
         tracker.pictureY = 50;
         var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
@@ -49,6 +51,7 @@ public sealed class StampContent : ContentPart
         look.disc = plate;
         look.bubble = bubble.Transform;
         look.room = 62;
+        look.spot = spot;
         (look.tracker, look.point) = (tracker, point.Object);
         (look.speech, look.thought) = (speech.Owner, thought.Owner);
         var sign = stamp.sign = root.Add<HeadSign>();

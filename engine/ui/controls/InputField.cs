@@ -152,7 +152,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     private void OnKey(WindowEvent e)
     {
-        switch (e.Key)
+        switch (e.Control ? e.Letter : e.Key)
         {
             case Key.Left: editor.Step(-1, e.Control, e.Shift); break;
             case Key.Right: editor.Step(1, e.Control, e.Shift); break;

@@ -3,6 +3,8 @@ namespace Servers.Matches;
 /// <summary>Makes one thing of others, or refuses with a reason that the player reads.</summary>
 internal sealed class Crafting(Match match)
 {
+    private const int HoldsItText = 20;
+
     public void OnCraft(MatchPlayer player, int recipe)
     {
         if (!player.CanAct)
@@ -12,6 +14,11 @@ internal sealed class Crafting(Match match)
         }
         var row = CraftContainer.instance.Get(recipe);
         if (!row.isValid || row.only_psychopass && !player.IsPsychopath) return;
+        if (row.craftTargetId == player.Weapon)
+        {
+            match.Tell(player, HoldsItText); // nobody needs two, and the menu may offer it first
+            return;
+        }
 
         // The parts are taken from a copy, so that nothing is lost if one is missing.
         Span<int> inventory = stackalloc int[MatchPlayer.InventorySlots];

@@ -92,7 +92,7 @@ public sealed class TitleTests : IDisposable
     {
         Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
         Reach("TitleTop");
-        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.ownGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
+        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.otherGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
         Tap(TitleTop.AutoLoginEvent);
         Answer("SystemMessage", PageEvent.Ok); // the download
         Reach("CreateUser");
@@ -124,6 +124,20 @@ public sealed class TitleTests : IDisposable
         game.Servers.TellEnd();
         Until(() => TopPage == "SystemMessage", "the end");
         Assert.Contains("Its host may have closed it", Message);
+    }
+
+    [Fact]
+    public void AGuestReadsAtHomeWhoseGameItIsAndGoesBackToHisOwn()
+    {
+        string next = null;
+        Settings.ChangeGame = (wanted, _) => next = wanted;
+        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
+        game.World.HostName = "Jörg";
+        BeginAtHome();
+        Until(static () => PageManager.instance.normalContext.FindPage<HomeTop>().GetInChildren<GameSign>().txt_Game.Content == "Jörg's game", "his name");
+        Take(GameSign.PressEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
+        Until(() => next == OtherGame.Own, "the own game");
     }
 
     [Fact]

@@ -69,13 +69,16 @@ public sealed class EnemyTests : IDisposable
     {
         new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 1.2f, 0, 0, 0, visible: true);
         var bee = Wake(EnemyIds.Bee, 905, hp: 16, x: -10);
-        MatchWorld.Until(() => bee.isTargetCharacter && Vector3.Distance(bee._position, self.chara._position) < 0.9f, "the bee at his heels");
+        MatchWorld.Until(() => bee.isTargetCharacter, "the bee to see him");
+        bee.Warp(self.chara._position - Vector3.UnitZ); // as near as it comes to sting
         self.chara._rotation = Quaternion.Identity;
         world.Server.ReceivePackets();
         world.Strike();
         MatchWorld.Wait(0.5f);
-        var blow = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+        var packets = world.Server.ReceivePackets();
+        var blow = Assert.Single(packets.OfType<PlayerMsgPackGen.AttackCharacter>());
         Assert.Equal((false, bee.enemyUniqID), (blow.is_player, blow.target_id));
+        Assert.Empty(packets.OfType<PlayerMsgPackGen.AttackGimmick>());
     }
 
     [Fact]

@@ -86,6 +86,18 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void NobodyHelpsUpWhomHeHasJustStruckDownInsteadOfTakingAStone()
+    {
+        var fallen = world.Add(12, 0, 1);
+        Drop(31, ItemIds.Stone, 0.8f, 1.3f);
+        world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        fallen.SetTarget(hasStruck: false);
+        Assert.Equal(HudEvents.FieldItemGet + "31", PressUse()[0]);
+        MatchWorld.Wait(3);
+        Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
+    }
+
+    [Fact]
     public void NothingOnTheIslandIsOfferedToAPlayerAboard()
     {
         Drop(31, ItemIds.Log, 0, 1.2f);

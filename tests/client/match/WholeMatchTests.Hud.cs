@@ -285,6 +285,33 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void SecondSightTellsWhoIsWhereAlsoOutOfSight()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would take the skill away
+        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
+        PlayerManager.instance.GetAllPlayer(players);
+        var crew = players.ToArray().Where(static player => player != Self).ToArray();
+        Self.chara._position = new Vector3(20, 0, 0);
+        crew[0].chara._position = new Vector3(16, 0, 0);
+        Assert.Null(GetName(crew[0]));
+        Use(PlayerStateMask.SecondSight);
+        Assert.Equal(crew[0].data.name, GetName(crew[0]));
+        Assert.All(crew.Skip(1), static player => Assert.Equal("\u2190 " + player.data.name, GetName(player)));
+        Use(0);
+        Assert.All(crew, static player => Assert.Null(GetName(player)));
+
+        void Use(PlayerStateMask skill)
+        {
+            Self.data.state = (uint)skill;
+            Hud.UpdatePlayerUI(Self.data);
+            Wait(4);
+        }
+
+        static string GetName(PlayerManager.PlayerInfo player) => StampScreenManager.instance.GetName(player.id) is var name && name != null ? name.text.Content : null;
+    }
+
+    [Fact]
     public void EverybodyHearsWhoHasFallenButOnlyTheKillerByWhom()
     {
         BeginOnFoot();

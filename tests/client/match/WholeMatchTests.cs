@@ -285,10 +285,10 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoHasLostTheConnectionComesBackIntoTheMatch()
     {
         // Test frames run faster than files are read: much game time has passed when the player is back.
-        game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280 };
+        game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280, Skills = [(SkillIds.Mine, SkillIds.Smoke)] };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
         game.PlanIsland(plan => plan with { Weathers = [storm] });
-        Begin();
+        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
         Wait(20);
         long room = RoomManager.instance.roomInfo.roomid;
         RoomManager.instance.DetachHandlers();
@@ -302,6 +302,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 1, 279);
         Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
+        Assert.StartsWith("Smoke: ", Hud.txt_SkillMessage.Content); // the later of the two that he can use
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));

@@ -1,5 +1,8 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using System.Threading;
+using System.Threading.Tasks;
 using Kyv;
 using proto;
 using Servers;
@@ -129,5 +132,28 @@ public sealed class RealtimeTests : TestWorld
             anna.Join(1, Rooms(servers)[0]);
             Assert.Equal("with user 1", anna.Next());
         }
+    }
+
+    [Fact]
+    public void AConnectionWithoutAnswersHangsBeforeItCountsAsLost()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        using var anna = new Player();
+        anna.Client.TryConnect("127.0.0.1", ((IPEndPoint)silent.LocalEndpoint).Port, null, 1000, 1000).MoveNext();
+        anna.Until(() => anna.Client.CommonHandler.isHanging, "the sign", frame: 0.25);
+        Assert.Empty(anna.Events);
+        Assert.Equal("lost: TimeoutException", anna.Next(frame: 0.25));
+    }
+
+    [Fact]
+    public async Task GuestsLearnFromTheServersWhoHostsTheGame()
+    {
+        using var servers = new ServerProcess();
+        servers.WaitUntilUp();
+        servers.TellHost("Jörg");
+        string address = servers.Found.GetProperty("login").GetString(), name = "";
+        using var guest = new System.Net.Http.HttpClient();
+        for (var limit = new WaitLimit("the name"); name != "Jörg"; limit.Check()) name = await guest.GetStringAsync(address);
     }
 }

@@ -49,6 +49,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void BracketsInANameAreLetters()
+    {
+        float Width(string text, bool isRich) => generator.GetPreferredWidth(text, Settings() with { RichText = isRich });
+        Assert.Equal(Width("<b>x</b> 1<2", false), Width(TextMarkup.Escape("<b>x</b> 1<2"), true), 0.01f);
+        Assert.Equal(Width("a</b>", false), Width($"<size=20>{TextMarkup.Escape("a</b>")}</size>", true), 0.01f);
+    }
+
+    [Fact]
     public void ANumberThatCountsStandsStill()
     {
         float Width(string text, bool even) => generator.GetPreferredWidth(text, Settings() with { EvenDigits = even });

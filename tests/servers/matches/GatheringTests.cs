@@ -214,7 +214,7 @@ public sealed class GatheringTests
     [Fact]
     public void RecipesTakeTheirPartsOrTellWhatIsWrong()
     {
-        var game = new MatchGame(lying: [ItemIds.Stone, ItemIds.Log, ItemIds.Rope]);
+        var game = new MatchGame(lying: [ItemIds.Stone, ItemIds.Log, ItemIds.Rope, ItemIds.Stone, ItemIds.Log, ItemIds.Rope]);
         game.Take(1, ItemIds.Stone, ItemIds.Log);
         game.Craft(1, CraftIds.Axe);
         Assert.Equal((int)SvErr.ItemNotEnough, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
@@ -224,6 +224,11 @@ public sealed class GatheringTests
         game.Craft(1, CraftIds.Axe);
         Assert.Empty(game.Items(1));
         Assert.Equal(ItemIds.Axe, game.Inventory(1).equip_inventory.itemid);
+
+        // Nobody needs two of the same weapon.
+        game.Take(1, ItemIds.Stone, ItemIds.Log, ItemIds.Rope);
+        game.Craft(1, CraftIds.Axe);
+        Assert.Equal([ItemIds.Stone, ItemIds.Log, ItemIds.Rope], game.Items(1));
 
         game.Sent.Clear();
         game.Craft(1, CraftIds.TaintedCoconut); // the psychopath's

@@ -153,24 +153,20 @@ public sealed class RoomMatchTests
     [InlineData(2, false)]
     [InlineData(1, true)]
     [InlineData(1, false)]
-    public void OnlyWhoLeavesPeopleBehindIsMissedHoweverHeGoes(int players, bool givesUp)
+    public void OnlyWhoGivesUpWhileOthersPlayOnHasRetired(int players, bool givesUp)
     {
         using var game = new RoomGame();
-        var missing = new List<(int, bool)>();
-        game.Server.OnMissing = (_, id, isMissing) => missing.Add((id, isMissing));
         var room = game.Begin(players);
         game.Wait(20);
         if (givesUp) game.Clients[0].Ask<PlayerMsgPackGen.IngameLeave>();
         game.Wait(1);
         game.Clients[0].Close();
         game.Wait(1);
-        Assert.Equal(players > 1 ? [(1, true)] : [], missing);
         if (givesUp) Assert.Equal((players > 1 ? Result.Retire : Result.Cancel, 20), (game.Settled[0].result, game.Settled[0].leave_time));
         if (givesUp || players == 1) return;
 
         game.Join(room, 1);
         game.Wait(1);
-        Assert.Equal([(1, true), (1, false)], missing);
         game.Clients[0].Close();
         Assert.True(game.WaitFor(() => game.Settled.Count == 2));
         Assert.Equal([23, 0], game.Settled.OrderBy(player => player.userid).Select(player => player.leave_time)); // what he is paid for

@@ -20,7 +20,7 @@ public partial class HeadSign : Component
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
     /// <summary>Up to this much haze a plate is as clear as ever; from this much on it is gone.</summary>
-    private const float clearHaze = 0.6f, thickHaze = 0.85f;
+    private const float clearHaze = 0.6f, thickHaze = 0.72f;
 
     [Saved] public Kind kind;
 

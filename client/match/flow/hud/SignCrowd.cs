@@ -35,6 +35,8 @@ public partial class SignCrowd : Component
             if (player.chara == null) continue;
             float distance = Vector3.Distance(player.chara._position, self.chara._position);
             float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
+            var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
+            if (name != null) Add(name.sign, rank, player.id);
             var plate = player.GetNamePlate();
             if (plate != null) Add(plate.sign, rank, player.id);
             if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank, player.id);
@@ -52,7 +54,12 @@ public partial class SignCrowd : Component
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
         Arrange(signs, bars, hud, GetBody(self.chara), top);
-        foreach (var sign in signs) sign.Ease(Time.Delta);
+        foreach (var sign in signs)
+        {
+            // A bubble says the same.
+            if (sign.kind == HeadSign.Kind.Plate && StampScreenManager.isValid && StampScreenManager.instance.GetName(sign.playerId) != null) sign.alpha = 0;
+            sign.Ease(Time.Delta);
+        }
     }
 
     private void Add(HPGauge gauge, int playerId)

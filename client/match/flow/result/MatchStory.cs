@@ -44,8 +44,8 @@ public sealed class MatchStory(Func<string, string> texts)
 
     private string Names(MonitorPlayerData[] players)
     {
-        string last = players[^1].userName;
-        return players.Length == 1 ? last : Format("And", string.Join(", ", Array.ConvertAll(players[..^1], static player => player.userName)), last);
+        string[] names = Array.ConvertAll(players, static player => TextMarkup.Escape(player.userName));
+        return names.Length == 1 ? names[0] : Format("And", string.Join(", ", names[..^1]), names[^1]);
     }
 
     private string Format(string text, params object[] values) => string.Format(texts(text), values);

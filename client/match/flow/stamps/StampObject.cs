@@ -50,6 +50,18 @@ public partial class StampObject : Component, IStampObject
         popTween.PlayTweens();
     }
 
+    /// <summary>A bubble that shows where a player is.</summary>
+    public void ShowName(PlayerManager.PlayerInfo player, AssetLoader loader)
+    {
+        var color = player.controller.apparentColor;
+        look.SetSpeaker(player.data.name, color, isSought: true);
+        look.SetThought(false);
+        depopTween.StopTweens();
+        Initialize(StampContainer.instance.Get(StampIds.OverHere).iconid, 0, loader, "", 0, player.data.name);
+        text.Color = color;
+        popTween.PlayTweens();
+    }
+
     /// <summary>A button that stays.</summary>
     public void Initialize(int iconId, int targetId, AssetLoader loader, string buttonEventName, int buttonEventId, string displayText)
     {

@@ -17,6 +17,9 @@ public partial class TransformTracker : Component
     /// <summary>The character is out of sight, so nobody stands below the element.</summary>
     public bool isAtEdge { get; private set; }
 
+    /// <summary>From the element to where the character would be.</summary>
+    public Vector2 way { get; private set; }
+
     public void SetTrackingData(Transform self, Transform trackingTarget) => (this.self, this.trackingTarget) = (self, trackingTarget);
 
     protected override void OnLateFrame()
@@ -30,8 +33,8 @@ public partial class TransformTracker : Component
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
         var seen = Vector2.Clamp(place, area.Min + half, area.Max - half - Vector2.UnitY * pictureY);
-        var way = Vector2.Abs(seen - place);
-        isAtEdge = way.X > half.X || way.Y > half.Y * 2;
+        way = place - seen;
+        isAtEdge = float.Abs(way.X) > half.X || float.Abs(way.Y) > half.Y * 2;
         rectTransform.LocalPosition = new Vector3(seen, high.Z);
 
         Vector3 InFront(Vector3 position) => position with { Z = float.Max(position.Z, nearest) };

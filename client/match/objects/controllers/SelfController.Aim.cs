@@ -129,7 +129,7 @@ public partial class SelfController
     /// <summary>An animal that is after this player, or an opponent, who touches him on whichever side.</summary>
     private CharacterObject FindAttacker()
     {
-        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, blowHits, 0);
+        int count = Cast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, 0);
         for (int i = 0; i < count; i++)
             switch (playerObject.GetHitBulletObject(blowHits[i].Collider))
             {
@@ -139,6 +139,15 @@ public partial class SelfController
         return null;
     }
 
+    /// <summary>Fills the hits with all solid things on the way, and with animals, which nobody bumps into.</summary>
+    private int Cast(Vector3 from, float radius, Vector3 direction, float length)
+    {
+        int count = 0;
+        foreach (var hit in blowHits.AsSpan(0, Physics.SphereCast(from, radius, direction, blowHits, length, MatchLayers.StruckMask, hitTriggers: true)))
+            if (!hit.Collider.IsTrigger || hit.Collider.Get<EnemyModelBase>() != null) blowHits[count++] = hit;
+        return count;
+    }
+
     /// <summary>The thing to work on that shines nearest to the player and to where he looks, up to so many degrees aside.</summary>
     private GimmickObject FindWork(float mostTurn) => GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn) : null;
 
@@ -146,7 +155,7 @@ public partial class SelfController
     private ActionObject GetTarget(Vector3 direction, float further)
     {
         var fist = playerObject._position + Vector3.UnitY * 0.5f + direction * fistReach;
-        int count = Physics.SphereCast(fist, fistRadius, direction, blowHits, further);
+        int count = Cast(fist, fistRadius, direction, further);
         ActionObject found = null;
         float best = float.MinValue;
         for (int i = 0; i < count; i++)
@@ -164,6 +173,7 @@ public partial class SelfController
     private bool IsStruck(ActionObject target) => target switch
     {
         PlayerObject => !isWorking || !IsMate(target),
+        EnemyModelBase animal => !isWorking || animal.target == playerObject.Transform,
         FacilityObject { type: FacilityType.Raft } => isPsychopath,
         _ => !PlayerObject.IsLasting(target),
     };
@@ -191,7 +201,7 @@ public partial class SelfController
     /// <summary>Somebody who is no mate stands nearer to the player's line of sight than the thing.</summary>
     private bool IsSomebodyMeant(GimmickObject thing, float length)
     {
-        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, length);
+        int count = Cast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, length);
         for (int i = 0; i < count; i++)
             if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing) && IsMeantBefore(other)) return true;
         return false;
@@ -203,7 +213,7 @@ public partial class SelfController
     /// <summary>What an arrow that flies straight on is meant for.</summary>
     private ActionObject FindAhead()
     {
-        int count = Physics.SphereCast(playerObject._position + shotOffset, arrowRadius, playerObject._forward, blowHits, bowLaneLength);
+        int count = Cast(playerObject._position + shotOffset, arrowRadius, playerObject._forward, bowLaneLength);
         blowHits.AsSpan(0, count).Sort(static (left, right) => left.Distance.CompareTo(right.Distance));
         PlayerObject mate = null;
         for (int i = 0; i < count; i++)

@@ -32,7 +32,7 @@ public partial class PlayerManager
             attacker.SetStriker();
         }
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
-        if (player == selfPlayer && lost > 0) ShowWound(direction, (float)lost / player.data.hpMax);
+        if (player == selfPlayer && lost > 0) ShowWound(damage, direction, (float)lost / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
@@ -59,11 +59,13 @@ public partial class PlayerManager
     }
 
     /// <summary>The player of this client has been hurt, perhaps from behind and while he was at work.</summary>
-    private void ShowWound(Vector3 direction, float share)
+    private void ShowWound(InGameManager.RecvDamageData damage, Vector3 direction, float share)
     {
         if (selfMark != null) selfMark.Get<SelfMark>().ShowBlow(direction);
         var page = InGameTop.current;
-        if (page != null) page.hurtEdge.Show(direction, share);
+        if (page == null) return;
+        page.hurtEdge.Show(direction, share);
+        if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
     }
 
     private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)

@@ -8,7 +8,7 @@ public partial class PlayerObject
     private readonly Dictionary<Renderer, Material[]> defaultMaterialDict = new();
 
     // Parameter of the motions: arms that carry something don't swing along.
-    private const string toolParameter = "tool";
+    private const string toolParameter = "tool", fallenParameter = "fallen";
 
     // Metres above the ground: the middle of a body that stands, and of one that lies or crawls
     private const float standingMiddle = 0.8f, lyingMiddle = 0.25f;
@@ -109,12 +109,19 @@ public partial class PlayerObject
         model = animator != null ? animator.Owner : null;
         equipCtrl = GetInChildren<PlayerEquipCtrl>();
         HoldTool();
+        ShowFall();
         for (int i = 0; i < renderers.count; i++) defaultMaterialDict[renderers.datas[i]] = renderers.datas[i].SharedMaterials;
     }
 
     private void HoldTool()
     {
         if (animator != null) animator.Set(toolParameter, attackType is AttackType.Knife or AttackType.Bow or AttackType.Axe);
+    }
+
+    /// <summary>Poisoned players stagger, and fallen ones crawl. It stays while a player gets up, so that his pose changes smoothly.</summary>
+    private void ShowFall()
+    {
+        if (animator != null && isSlow) animator.Set(fallenParameter, isWeakness);
     }
 
     private void ShowOwnMaterials()

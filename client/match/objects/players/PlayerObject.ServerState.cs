@@ -90,6 +90,7 @@ public partial class PlayerObject
         isStuned = !dead && Has(data, PlayerStateMask.Stun);
         isAnger = !dead && Has(data, PlayerStateMask.Anger);
         isHelped = isWeakness && Has(data, PlayerStateMask.RecoverWeakness);
+        ShowFall();
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();

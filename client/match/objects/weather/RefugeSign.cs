@@ -9,11 +9,15 @@ public partial class RefugeSign : Component
     /// <summary>The sign stays inside, with its point at the refuge.</summary>
     [Saved] public UITransform area;
 
+    // Above the sign that offers a rest, in metres
+    private const float raised = 0.95f;
+
     protected override void OnLateFrame()
     {
         var refuge = StormRefuge.marked;
         Vector3 place = default;
-        bool isSeen = refuge != null && refuge.compass.isRender && UIManager.WorldToCanvas(refuge.roof.Position, out place);
+        bool isSeen = refuge != null && refuge.compass.isRender
+            && UIManager.WorldToCanvas(refuge.roof.Position + Vector3.UnitY * (refuge.isRestOffered ? raised : 0), out place);
         if (sign.Owner.ActiveSelf != isSeen) sign.Owner.ActiveSelf = isSeen;
         if (!isSeen) return;
         var room = area.RectIn(Transform);

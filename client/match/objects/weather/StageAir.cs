@@ -39,8 +39,7 @@ public class StageAir : Component
     protected override void OnFrame()
     {
         bool wasSeenThrough = isSeenThrough;
-        var view = RenderManager.isValid ? RenderManager.instance.cameraController : null;
-        isSeenThrough = view != null && view.clairvoyance; // from so high above, the player would see nothing but haze
+        isSeenThrough = RenderManager.isValid && RenderManager.instance.isFromAbove; // from so high above, the player would see nothing but haze
         if (time >= duration && isSeenThrough == wasSeenThrough) return;
         time += Time.Delta;
         Apply(Look.Mix(from, to, float.Min(time / duration, 1)));

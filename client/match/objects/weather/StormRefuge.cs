@@ -27,6 +27,9 @@ public partial class StormRefuge : Component
 
     private GimmickObject shelter;
 
+    /// <summary>The sign that offers a rest shows above the roof.</summary>
+    public bool isRestOffered => shelter != null && shelter.accessIcon != null && shelter.accessIcon.btn.Owner.ActiveSelf;
+
     // A shelter has room for one.
     private bool isFree => shelter == null || shelter.gimmick is { isOffered: true };
 

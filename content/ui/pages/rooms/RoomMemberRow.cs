@@ -2,7 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// A member's row: his profile and whether he is ready. The player's own is higher and has room for his answers;
-/// in a rank match there is a look that tells only the rank and the name.
+/// in a rank match there is a look that tells only his name and rank.
 /// </summary>
 internal static class RoomMemberRow
 {
@@ -20,6 +20,8 @@ internal static class RoomMemberRow
         data.cg_ReadyInvisible = known.Add<CanvasGroup>();
         data.com_UserRankColor = known.RankSign(18, 16, 48, Pin.TopLeft);
         data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
+        data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
+        data.lbl_NameText.RichText = false;
         data.com_UserTitle = known.TitleSign(208, 24, pin: Pin.TopLeft);
         data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
         DrawReadiness(known, data);
@@ -30,9 +32,8 @@ internal static class RoomMemberRow
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
         data.cg_ReadyVisible.BlocksRaycasts = false;
         data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48, Pin.Left);
-        // Friends who set sail together know each other by it.
-        data.lbl_NameText = row.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
-        data.lbl_NameText.RichText = false;
+        data.txt_Aboard = unknown.Text("", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
+        data.txt_Aboard.RichText = false;
         return data;
     }
 
