@@ -104,6 +104,7 @@ public partial class MultRoom
 
     protected override void OnFrame()
     {
+        if (friendRenewal.IsDue(isHeld: !OtherGame.IsWithFriends)) Main.instance.SendQuietly(static () => FriendManager.instance.GetFriendList(null));
         if (!IsRankMatch)
         {
             foreach (var row in userDataList) row.UpdateStandbyImageScale(btnAnim.LocalScale);
