@@ -7,7 +7,7 @@ public sealed partial class ConfigTop : Page
     public const string ToTosEvent = "ToTos", ToPrivacyPolicyEvent = "ToPrivacyPolicy", ToLicenceEvent = "ToLisence";
     public const string ToChangeNameEvent = "ToChangeName", ToPracticeEvent = "ToPractice", ToAccountInheritEvent = "ToAccountInherit";
     public const string ToConfigAudioEvent = "ToConfigAudio", ToInquiryEvent = "ToInquiry";
-    public const string FullScreenEvent = "FullScreen", ToKeysEvent = "ToKeys", QuitEvent = "Quit", OwnGameEvent = "OwnGame";
+    public const string FullScreenEvent = "FullScreen", ToKeysEvent = "ToKeys", QuitEvent = "Quit";
 
     /// <summary>Texts that lie over the page while they are read.</summary>
     [Saved] public SceneObject go_Tos, go_LisenceTextList;
@@ -18,9 +18,6 @@ public sealed partial class ConfigTop : Page
     [Saved] public SceneObject go_PracticeLock;
     [Saved] public TextEx txt_PracticeLevel;
 
-    /// <summary>Leads a guest from his friend's game back to his own.</summary>
-    [Saved] public SceneObject go_OwnGame;
-
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
@@ -28,7 +25,6 @@ public sealed partial class ConfigTop : Page
     {
         btn_PsychopathPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
         go_PracticeLock.ActiveSelf = !isUnlockPsychopath;
-        go_OwnGame.ActiveSelf = Settings.IsGuest && Settings.ChangeGame is not null;
         txt_PracticeLevel.Content = GetString("PRACTICE_LEVEL", unlockPsychopathLevel.ToString());
         return base.OnInitialize(ev);
     }
@@ -48,12 +44,6 @@ public sealed partial class ConfigTop : Page
                 return true;
             case FullScreenEvent:
                 Window.IsFullScreen = !Window.IsFullScreen;
-                break;
-            case OwnGameEvent:
-                PageManager.instance.OpenSystemQuestion(GetString("OWN_GAME"), GetString("OWN_GAME_YES"), GetString("OWN_GAME_NO"), isYes =>
-                {
-                    if (isYes && this != null) OtherGame.Start(this, OtherGame.Own);
-                });
                 break;
             case QuitEvent:
                 GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));

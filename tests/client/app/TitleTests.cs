@@ -232,21 +232,6 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void AGuestGoesBackToHisOwnGameFromTheSettings()
-    {
-        BeginAtHome();
-        Settings.AskHost = static () => [];
-        string started = null;
-        Settings.ChangeGame = (wanted, _) => started = wanted;
-        Take(HomeTop.MenuEvent);
-        Take(HomeTop.ToConfigEvent);
-        Reach("ConfigTop");
-        Take(ConfigTop.OwnGameEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
-        Until(() => started == OtherGame.Own, "his own game");
-    }
-
-    [Fact]
     public void AHostOpensHisGameAgainWithOnePress()
     {
         string started = "";

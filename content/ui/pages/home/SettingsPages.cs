@@ -10,7 +10,6 @@ public sealed class SettingsPages : Screens
             .To(ConfigTop.ToChangeNameEvent, "CreateUser").To(ConfigTop.ToPracticeEvent, "TutorialTop")
             .To(ConfigTop.ToAccountInheritEvent, "AccountInherit")
             .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
-            .Text("OWN_GAME", "Back to your own game?\n\nYour player here waits for you.").Text("OWN_GAME_YES", "My own game").Text("OWN_GAME_NO", "Stay here")
             .Text("QuitConfirm", "Quit the game?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
@@ -40,7 +39,6 @@ public sealed class SettingsPages : Screens
         Entry(box, 9, "refresh", "Transfer account", ConfigTop.ToAccountInheritEvent);
         Entry(box, 10, "mail", "Write to us", ConfigTop.ToInquiryEvent);
         Entry(box, 11, "power", "Quit", ConfigTop.QuitEvent);
-        settings.go_OwnGame = box.Button("My own game", ConfigTop.OwnGameEvent, 24, box.Height - 88, 264, ButtonKind.Secondary, pin: Pin.Bottom).Owner;
         box.OkButton("Close", ConfigTop.ToBackEvent);
         settings.go_Tos = page.Document("Terms of service", TermsOfService.Text);
         settings.go_LisenceTextList = page.Document("Licences", Licences.Texts);
