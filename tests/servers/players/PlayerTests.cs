@@ -263,7 +263,7 @@ public class PlayerTests : IDisposable
             lock (global::Servers.Program.Work)
             {
                 var other = servers.World.Players.Add();
-                other.Friends[User.userId] = now;
+                (other.User.name, other.Friends[User.userId]) = ("Ben", now);
                 return other.Id;
             }
         }
