@@ -79,6 +79,15 @@ public sealed partial class Animator : Component
             if (own is T wanted) found.Add(wanted);
     }
 
+    /// <summary>Finds the objects that all clips move, so that none has to when it is first played.</summary>
+    public void MakeReady()
+    {
+        FollowController();
+        if (playing == null) return;
+        foreach (var layer in playing.Layers)
+            foreach (var state in layer.States) Bind(state);
+    }
+
     /// <summary>Advances the animation by some seconds of game time and applies the pose now.</summary>
     public void Evaluate(float seconds)
     {
@@ -147,9 +156,9 @@ public sealed partial class Animator : Component
 
     internal bool Holds(MotionCondition[] conditions)
     {
-        foreach (var condition in conditions)
+        foreach (ref var condition in conditions.AsSpan())
         {
-            float value = Get(Hash(condition.Parameter));
+            float value = Get(condition.Hash);
             bool holds = condition.Test switch
             {
                 ParameterTest.IsTrue => value != 0,
@@ -165,9 +174,9 @@ public sealed partial class Animator : Component
 
     internal void UseTriggers(MotionCondition[] conditions)
     {
-        foreach (var condition in conditions)
+        foreach (ref var condition in conditions.AsSpan())
         {
-            int index = Find(Hash(condition.Parameter));
+            int index = Find(condition.Hash);
             if (index >= 0 && parameters[index].IsTrigger) parameters.RemoveAt(index);
         }
     }

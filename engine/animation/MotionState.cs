@@ -9,12 +9,17 @@ public partial record struct MotionCondition
     [Saved] public ParameterTest Test;
     [Saved] public float Value;
 
+    private int hash;
+
     public MotionCondition(string parameter, ParameterTest test = ParameterTest.IsTrue, float value = 0)
     {
         Parameter = parameter;
         Test = test;
         Value = value;
     }
+
+    /// <summary>Of the parameter's name, found once.</summary>
+    internal int Hash => hash != 0 ? hash : hash = Animator.Hash(Parameter);
 }
 
 /// <summary>An automatic transition to another state.</summary>

@@ -21,17 +21,17 @@ public record struct BoneWeights(
 /// </summary>
 public sealed partial class Mesh : EngineObject
 {
-    [Saved] private MeshVertex[] vertices = [];
+    [Saved] private SavedArray<MeshVertex> vertices;
     [Saved] private int vertexCount;
-    [Saved] private int[] indices = [];
+    [Saved] private SavedArray<int> indices;
     [Saved] private int indexCount;
     [Saved] private BoneWeights[] skin = [];
 
     private Bounds bounds;
     private bool boundsStale = true;
 
-    public ReadOnlySpan<MeshVertex> Vertices => vertices.AsSpan(0, vertexCount);
-    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+    public ReadOnlySpan<MeshVertex> Vertices => vertices.Items[..vertexCount];
+    public ReadOnlySpan<int> Indices => indices.Items[..indexCount];
 
     /// <summary>Bones of each corner, or nothing when the mesh is stiff.</summary>
     public ReadOnlySpan<BoneWeights> Skin => skin;
@@ -65,25 +65,25 @@ public sealed partial class Mesh : EngineObject
     internal GpuMesh? Gpu;
 
     /// <summary>How many vertices fit into the present arrays.</summary>
-    internal int VertexRoom => vertices.Length;
-    internal int IndexRoom => indices.Length;
+    internal int VertexRoom => vertices.Own.Length;
+    internal int IndexRoom => indices.Own.Length;
 
     /// <summary>Sets the number of vertices. The caller must fill all of them at once.</summary>
     internal Span<MeshVertex> RefillVertices(int count)
     {
-        if (vertices.Length < count) vertices = new MeshVertex[Room(vertices.Length, count)];
+        if (VertexRoom < count) vertices = new(new MeshVertex[Room(VertexRoom, count)]);
         vertexCount = count;
         VerticesChanged = boundsStale = true;
-        return vertices.AsSpan(0, count);
+        return vertices.Own.AsSpan(0, count);
     }
 
     /// <summary>The same for indices.</summary>
     internal Span<int> RefillTriangles(int count)
     {
-        if (indices.Length < count) indices = new int[Room(indices.Length, count)];
+        if (IndexRoom < count) indices = new(new int[Room(IndexRoom, count)]);
         indexCount = count;
         IndicesChanged = boundsStale = true;
-        return indices.AsSpan(0, count);
+        return indices.Own.AsSpan(0, count);
     }
 
     protected internal override void Release()
@@ -102,9 +102,10 @@ public sealed partial class Mesh : EngineObject
         if (indexCount == 0 || vertexCount == 0) return;
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);
+        var corners = Vertices;
         foreach (int index in Indices)
         {
-            var position = vertices[index].Position;
+            var position = corners[index].Position;
             min = Vector3.Min(min, position);
             max = Vector3.Max(max, position);
         }

@@ -11,11 +11,17 @@ internal sealed class ConnectedAreas
     private int[] rows = []; // the first run of each, and their number at the end
     private int width;
 
+    /// <summary>For so many rows. Most have fewer than four runs.</summary>
+    public void MakeRoom(int depth)
+    {
+        if (rows.Length <= depth) rows = new int[depth + 1];
+        if (runs.Length < depth * 4) runs = new Run[depth * 4];
+    }
+
+    /// <summary>There must be room for as many rows.</summary>
     public void Find(ReadOnlySpan<bool> free, int width, int depth)
     {
         (this.width, count) = (width, 0);
-        if (rows.Length <= depth) rows = new int[depth + 1];
-        if (runs.Length < depth * 2) runs = new Run[depth * 2];
         for (int row = 0; row < depth; row++)
         {
             int below = row == 0 ? 0 : rows[row - 1], belowEnd = count;

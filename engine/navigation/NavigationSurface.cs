@@ -51,16 +51,13 @@ public sealed partial class NavigationSurface : Component
         var middle = Transform.Position + Center;
         left = Navigation.ToCell(middle.X - Size.X / 2);
         bottom = Navigation.ToCell(middle.Z - Size.Z / 2);
-        width = Math.Max((int)(Size.X / Navigation.CellSize), 1);
-        depth = Math.Max((int)(Size.Z / Navigation.CellSize), 1);
-        if (free.Length < CellCount) free = new bool[CellCount];
+        (width, depth) = MakeRoom();
 
         PhysicsWorld.FollowObjects();
         for (int row = 0; row < depth; row++) GroundHeights.CopyGround(left, bottom + row, free.AsSpan(row * width, width));
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
         areas.Find(free, width, depth);
-        PathSearch.MakeRoom(CellCount);
         // Otherwise destroyed colliders would stay in memory.
         near.Clear();
         below.Clear();
@@ -68,6 +65,16 @@ public sealed partial class NavigationSurface : Component
 
         foreach (var walker in NavigationAgent.All)
             if (walker.AgentType == AgentType) walker.OnSurfaceBuilt(this);
+    }
+
+    /// <summary>Makes room for the grid, so that the first build needn't. Returns its width and depth in cells.</summary>
+    public (int Width, int Depth) MakeRoom()
+    {
+        int columns = Math.Max((int)(Size.X / Navigation.CellSize), 1), rows = Math.Max((int)(Size.Z / Navigation.CellSize), 1);
+        if (free.Length < columns * rows) free = new bool[columns * rows];
+        areas.MakeRoom(rows);
+        PathSearch.MakeRoom(columns * rows);
+        return (columns, rows);
     }
 
     protected internal override void OnEnabled() => All.Add(this);

@@ -36,8 +36,9 @@ public sealed partial class MeshCollider : Collider
     private protected override RigidBodyShape[] MakeShapes(RigidBodyShape[] old, Vector3 scale)
     {
         if (mesh == null || mesh.Indices.Length == 0) return [];
-        var corners = new JVector[mesh.Vertices.Length];
-        for (int i = 0; i < corners.Length; i++) corners[i] = (mesh.Vertices[i].Position * scale).ToJitter();
+        var vertices = mesh.Vertices;
+        var corners = new JVector[vertices.Length];
+        for (int i = 0; i < corners.Length; i++) corners[i] = (vertices[i].Position * scale).ToJitter();
         try
         {
             if (convex) return [new ColliderShape(this, new PointCloudShape(corners))];

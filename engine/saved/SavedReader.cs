@@ -82,11 +82,14 @@ public sealed class SavedReader
 
     internal T? Reference<T>() where T : class => resolve(Count()) as T;
 
-    internal ReadOnlySpan<byte> Bytes(int length)
+    internal ReadOnlySpan<byte> Bytes(int length) => Part(length).Span;
+
+    /// <summary>The next bytes, where they lie.</summary>
+    internal ReadOnlyMemory<byte> Part(int length)
     {
         if (length > data.Length - Position) throw Bad("is cut");
         Position += length;
-        return data.AsSpan(Position - length, length);
+        return data.AsMemory(Position - length, length);
     }
 
     internal static InvalidDataException Bad(string what) => new("The data " + what + ".");

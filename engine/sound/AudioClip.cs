@@ -4,7 +4,7 @@ namespace Engine;
 public sealed partial class AudioClip : EngineObject
 {
     [Saved] private int count, channels = 1, frequency = Mixer.Frequency;
-    [Saved] private byte[] packed = [];
+    [Saved] private SavedArray<byte> packed;
 
     [NotSaved] private short[]? samples;
 
@@ -36,7 +36,7 @@ public sealed partial class AudioClip : EngineObject
 
     internal short[] Data => samples ??= Unpack();
 
-    protected internal override void BeforeSave() => packed = SamplePacking.Pack(Data, channels);
+    protected internal override void BeforeSave() => packed = new(SamplePacking.Pack(Data, channels));
 
     internal int Count => count;
 
@@ -44,10 +44,10 @@ public sealed partial class AudioClip : EngineObject
     {
         if (!Mixer.IsHeard) return;
         samples ??= Unpack();
-        packed = [];
+        packed = default;
     }
 
-    private short[] Unpack() => SamplePacking.Unpack(packed, count, channels);
+    private short[] Unpack() => SamplePacking.Unpack(packed.Items, count, channels);
 
     private static short[] Round(ReadOnlySpan<float> samples)
     {

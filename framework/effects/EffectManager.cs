@@ -55,6 +55,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             var effect = Make(effectPrefabs.list.datas[i / count].key);
             effect.GetRenderers();
             foreach (var particle in effect.particles) particle.MakeRoom();
+            if (effect.GetInChildren<Animator>(inactiveToo: true) is var animator && animator != null) animator.MakeReady();
             spare.Keep(effect.Name, effect.Owner);
             yield return null;
         }

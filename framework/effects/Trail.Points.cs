@@ -77,7 +77,7 @@ public partial class Trail
             for (int i = 0; i < pieces; i++)
             {
                 var newer = Edge(first + i + 1);
-                var corners = vertices.AsSpan(i * 4, 4);
+                var corners = vertices.datas.AsSpan(i * 4, 4);
                 corners[0] = newer.End;
                 corners[1] = older.End;
                 corners[2] = newer.Start;
@@ -97,7 +97,7 @@ public partial class Trail
             }
         }
         else if (prevUpdatePointCount == 0) return;
-        mesh.SetVertices(vertices.AsSpan(0, pieces * 4));
+        mesh.SetVertices(vertices.datas.AsSpan(0, pieces * 4));
         UpdateTriangles(pieces);
     }
 
@@ -105,6 +105,12 @@ public partial class Trail
     private void UpdateTriangles(int pieces)
     {
         if (pieces == prevUpdatePointCount) return;
+        mesh.SetTriangles(triangles.datas.AsSpan(0, pieces * 6));
+        prevUpdatePointCount = pieces;
+    }
+
+    private static void AddTriangles(int pieces)
+    {
         for (int i = triangles.count / 6; i < pieces; i++)
         {
             int corner = i * 4;
@@ -115,7 +121,5 @@ public partial class Trail
             triangles.Add(corner + 1);
             triangles.Add(corner + 3);
         }
-        mesh.SetTriangles(triangles.datas.AsSpan(0, pieces * 6));
-        prevUpdatePointCount = pieces;
     }
 }

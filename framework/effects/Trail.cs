@@ -38,9 +38,11 @@ public partial class Trail : QuollComponent
     /// <summary>The distance that the object has to move for a new point.</summary>
     [Saved] public float minVertexDistance = 0.1f;
 
+    // Trails work them out one by one, and have equal triangles.
+    private static readonly List<MeshVertex> vertices = new();
+    private static readonly List<int> triangles = new();
+
     private readonly List<TrailPoint> pointList = new();
-    private readonly List<int> triangles = new();
-    private MeshVertex[] vertices;
     private MeshRenderer meshRenderer;
     private Mesh mesh;
 
@@ -107,12 +109,14 @@ public partial class Trail : QuollComponent
 
     private void Setup()
     {
-        if (vertices?.Length != 4 * limitTrail) vertices = new MeshVertex[4 * limitTrail];
+        vertices.Capacity = 4 * limitTrail;
+        AddTriangles(limitTrail);
         mesh = ObjectPool<Mesh>.Get();
-        mesh.SetVertices(vertices); // makes room for all that there will be
+        // Makes room for all that there will be
+        mesh.SetVertices(vertices.datas.AsSpan(0, 4 * limitTrail));
+        mesh.SetTriangles(triangles.datas.AsSpan(0, 6 * limitTrail));
         mesh.Clear();
         pointList.Capacity = limitTrail;
-        triangles.Clear();
         prevUpdatePointCount = 0;
         (isStartPointAnim, isEndPointAnim) = (Varies(startPointAnim), Varies(endPointAnim));
         (defStartPoint, defEndPoint) = (startPointAnim.At(0) * width + offset, endPointAnim.At(0) * width + offset);

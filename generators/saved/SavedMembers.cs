@@ -38,6 +38,7 @@ internal static class SavedMembers
         if (type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list
             && list.ContainingNamespace.ToDisplayString() == "System.Collections.Generic")
             return Form(list.TypeArguments[0]) is { } item ? $"global::Engine.ListFormatter<{list.TypeArguments[0].ToDisplayString(Names.Full)}, {item}>" : null;
+        if (type.Interfaces.Any(static i => i.OriginalDefinition.ToDisplayString() == "Engine.ISavedFormatter<T>")) return name;
         if (type.TypeKind == TypeKind.TypeParameter) return $"global::Engine.AnyFormatter<{name}>";
         if (type.TypeKind == TypeKind.Interface || type.IsEngineObject()) return $"global::Engine.ReferenceFormatter<{name}>";
         if (Size(type).Size > 0) return $"global::Engine.RawFormatter<{name}>";

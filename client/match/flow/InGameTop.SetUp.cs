@@ -73,6 +73,7 @@ public partial class InGameTop
     private static IEnumerator MakeReady()
     {
         while (!EventSceneManager.isShowing && !InGameManager.instance.isGameStart) yield return null; // the scene itself comes first
+        PlayerManager.instance.MakeReady();
         yield return GimmickManager.instance.MakeReady();
         yield return ItemManager.instance.MakeReady();
         if (EnemyManager.isValid) yield return EnemyManager.instance.MakeReady();

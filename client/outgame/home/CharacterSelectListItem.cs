@@ -81,7 +81,6 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
         bool isUnlocked = UserManager.instance.IsUnlockModel(key);
         monitor.Material = isUnlocked ? unlockCharaMaterial : lockCharaMaterial;
         lockImg.ActiveSelf = !isUnlocked;
-        monitor.Show();
     }
 
     protected override void OnFrame()
@@ -107,21 +106,27 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
     {
         var load = loader.Load<SceneObject>(new AssetPath(path));
         while (load.isLoading) yield return null;
-        var template = load.GetAsset<SceneObject>();
-        // The place may show somebody else by now.
-        if (this != null && template != null && path.Equals(lastLoadPath)) PlaceCharacter(template, key);
+        // One in a frame: drivers take long to find memory for the pictures.
+        InstantiateManager.Request(this, load.GetAsset<SceneObject>(), () =>
+        {
+            var made = InstantiateManager.current.instantiatedSceneObject;
+            // The place may show somebody else by now.
+            if (path.Equals(lastLoadPath)) PlaceCharacter(made, key);
+            else Destroy(made);
+        }, monitorItem.rootTransform, weight: 1);
     }
 
-    private void PlaceCharacter(SceneObject template, int key)
+    private void PlaceCharacter(SceneObject made, int key)
     {
         RemoveCharacter();
-        character = InstantiateUtility.Instantiate(template, monitorItem.rootTransform);
+        character = made;
         ShownCharacter.Place(character, monitorItem.rootTransform, new Vector3(0, 180, 0), isLastLoadKira);
         monitorItem.cameraTransform.Position = defaultMonitorCameraPos;
         monitorItem.cameraTransform.Euler = defaultMonitorCameraAngle;
         OutGameManager.instance.AdjustMonitorModelRotation(key, false, monitorItem, character.Transform);
         adjustedMonitorCameraPos = monitorItem.cameraTransform.LocalPosition;
         monitorItem.SetLayerChildren();
+        monitor.Show();
     }
 
     private void RemoveCharacter()

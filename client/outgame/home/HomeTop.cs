@@ -77,7 +77,7 @@ public sealed partial class HomeTop : AdCallPage
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight
-        while (!sounds.IsDone || !homeScene.IsDone) yield return null;
+        while (!sounds.IsDone || !homeScene.IsDone || InstantiateManager.instance.isRequesting) yield return null;
     }
 
     /// <summary>Also runs when a page above has been closed.</summary>

@@ -37,7 +37,7 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(-full / 2, gauge.imp_GaugeBG.image.LocalPosition.X, 0.1f);
 
         // Over the tree, seen from the camera, whichever way the tree has grown
-        var aside = tree.gimmickObject.hudTrans.Position - tree.gimmickObject.Transform.Position;
+        var aside = gauge.Transform.Position - tree.gimmickObject.Transform.Position;
         Assert.Equal(0, Vector3.Dot(aside, RenderManager.instance.mainCameraTransform.Right), 0.01f);
         MatchWorld.Wait(2);
         Assert.True(tree.gimmickObject.hpGauge == null);

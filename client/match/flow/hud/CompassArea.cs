@@ -5,11 +5,16 @@ public partial class CompassArea : Component
 {
     private const float gap = 4, rounding = 0.001f;
 
+    /// <summary>Those that show.</summary>
+    private readonly List<Compass> marks = new();
+
     protected override void OnLateFrame()
     {
+        marks.Clear();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i) is var child && child.Owner.ActiveSelf) marks.Add(child.Get<Compass>());
         // The last mark lies on top. It points to the raft and stays where it is.
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
-            if (GetMark(i) is var mark && mark != null) mark.recttrans.AnchoredPosition = FindRoom(mark, i);
+        for (int i = marks.count - 1; i >= 0; i--) marks.datas[i].recttrans.AnchoredPosition = FindRoom(marks.datas[i], i);
     }
 
     /// <summary>The shortest way along the edge to a free place.</summary>
@@ -19,10 +24,9 @@ public partial class CompassArea : Component
         if (IsFree(home, mark, index)) return Vector2.Zero;
         var along = mark.isOnSide ? Vector2.UnitY : Vector2.UnitX;
         float step = mark.recttrans.Width + gap, best = float.PositiveInfinity;
-        for (int i = index + 1; i < Transform.ChildCount; i++)
+        for (int i = index + 1; i < marks.count; i++)
         {
-            if (GetMark(i) is var other && other == null) continue;
-            float way = Vector2.Dot(GetCorner(other) - home, along);
+            float way = Vector2.Dot(GetCorner(marks.datas[i]) - home, along);
             foreach (float shift in (ReadOnlySpan<float>)[way - step, way + step])
                 if (float.Abs(shift) < float.Abs(best) && IsFree(home + along * shift, mark, index)) best = shift;
         }
@@ -35,8 +39,8 @@ public partial class CompassArea : Component
         var place = corner / GetRoom(mark);
         bool isOnControls = place.X > mark.controls.X + rounding && place.Y < mark.controls.Y - rounding;
         if (isOnControls || float.Min(place.X, place.Y) < -rounding || float.Max(place.X, place.Y) > 1 + rounding) return false;
-        for (int i = index + 1; i < Transform.ChildCount; i++)
-            if (GetMark(i) is var other && other != null && Vector2.Abs(GetCorner(other) - corner) is var way && float.Max(way.X, way.Y) < mark.recttrans.Width) return false;
+        for (int i = index + 1; i < marks.count; i++)
+            if (Vector2.Abs(GetCorner(marks.datas[i]) - corner) is var way && float.Max(way.X, way.Y) < mark.recttrans.Width) return false;
         return true;
     }
 
@@ -44,11 +48,4 @@ public partial class CompassArea : Component
 
     /// <summary>How far a mark can move within the area.</summary>
     private Vector2 GetRoom(Compass mark) => ((UITransform)Transform).Rect.Size - mark.recttrans.Rect.Size;
-
-    /// <summary>Null while the mark is hidden.</summary>
-    private Compass GetMark(int index)
-    {
-        var mark = Transform.Child(index);
-        return mark.Owner.ActiveSelf ? mark.Get<Compass>() : null;
-    }
 }

@@ -15,9 +15,6 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     private readonly List<EnemyField> enemyFieldList = new();
     private int placing;
 
-    /// <summary>By their ids. They have not been in play.</summary>
-    public SpareObjects<int> spareEnemies { get; private set; }
-
     public EnemyLocationContainer locationContainer { get; private set; }
 
     /// <summary>The enemies that this client moves.</summary>
@@ -42,13 +39,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     public IEnumerator MakeReady()
     {
         for (int i = 0; i < enemyFieldList.count; i++)
-        {
-            var field = enemyFieldList.datas[i];
-            if (field.isGeneratedEnemy) continue;
-            var template = loader.LoadAndInstantiate<SceneObject>(GetModelPath(EnemyContainer.instance.Get(field.enemyId)), InactiveObject.transform);
-            while (template.isLoading) yield return null;
-            if (template.instantiatedObject is var made && made != null) spareEnemies.Keep(field.enemyId, made);
-        }
+            if (!enemyFieldList.datas[i].isGeneratedEnemy) yield return enemyFieldList.datas[i].MakeEnemy();
     }
 
     public void PlacementLocation(List<int> locationIds)
@@ -124,12 +115,6 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     public void RecvEnemyDamage(int uniqId, int restHp, int damage, DamageCauseType causeType, int causeId)
     {
         if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvDamage(restHp, damage, causeType, causeId);
-    }
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        spareEnemies = new SpareObjects<int>(characterRoot);
     }
 
     private void Place(EnemyLocationContainer.Access row)

@@ -51,6 +51,22 @@ public partial class EnemyModelBase : CharacterObject
 
     private static QuestProgress questProgress => InGameManager.instance.questProgress;
 
+    /// <summary>Makes all that it needs. It appears later, maybe in the middle of a fight.</summary>
+    public override void Initialize(AnimEventData data)
+    {
+        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
+        field = GetInParents<EnemyField>();
+        base.Initialize(data);
+        MakeReady();
+        field.Run(behavior.LoadAndInitialize(behaviorPath));
+        CreateBehaviorAction();
+        if (field.status.isMoveObserve) field.SetupMoveObserve(this);
+        if (useNavMeshSurface && navMeshSurface != null) SetupNavMeshSerface();
+        hpGauge = InstantiateUtility.Instantiate(InGameSettingsManager.instance.gameSetting.hpGauge, hudTrans).Get<HPGauge>();
+        EffectManager.instance.LoadAhead(vanishEffect);
+    }
+
+    /// <summary>It appears, as the server describes it.</summary>
     public void SetupEnemy(InGameManager.RecvEnemyData data, EnemyContainer.Access row, int index)
     {
         enemyUniqID = id = data.uniq_id;
@@ -58,22 +74,7 @@ public partial class EnemyModelBase : CharacterObject
         if (NetworkManager.isValid) enemyHandler = new EnemyPacketHandler(NetworkManager.iact, enemyUniqID);
         status = new EnemyStatus();
         status.Setup(row, data);
-        EffectManager.instance.LoadAhead(vanishEffect);
-        InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
-        {
-            hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
-            if (hpGauge != null) hpGauge.Initialize(status.hp, data.status.hp, isAlwaysVisible: true, isCharacter: false);
-        }, hudTrans);
-    }
-
-    public override void Initialize(AnimEventData data)
-    {
-        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
-        field = GetInParents<EnemyField>();
-        base.Initialize(data);
-        Run(behavior.LoadAndInitialize(behaviorPath));
-        CreateBehaviorAction();
-        if (field.status.isMoveObserve) field.SetupMoveObserve(this);
+        hpGauge.Initialize(status.hp, data.status.hp, isAlwaysVisible: true, isCharacter: false);
         agent.Enabled = true;
         agent.Warp(_position);
         agent.StoppingDistance = behaviorAction.GetColliderDistance();

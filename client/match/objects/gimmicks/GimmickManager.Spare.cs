@@ -41,7 +41,7 @@ public partial class GimmickManager
     public HPGauge TakeGauge(Transform parent)
     {
         var gauge = spareGauges.Take(gaugeTemplate);
-        if (gauge == null) return InstantiateUtility.Instantiate(gaugeTemplate, parent).Get<HPGauge>();
+        if (gauge == null) gauge = MakeGauge();
         gauge.Transform.SetParent(parent, keepWorld: false);
         gauge.ActiveSelf = true;
         return gauge.Get<HPGauge>();
@@ -53,6 +53,18 @@ public partial class GimmickManager
     {
         spareGimmicks = new SpareObjects<int>(_transform);
         spareGauges = new SpareObjects<SceneObject>(_transform);
-        for (int i = 0; i < preparedGauges; i++) spareGauges.Keep(gaugeTemplate, InstantiateUtility.Instantiate(gaugeTemplate, arrivals));
+        for (int i = 0; i < preparedGauges; i++)
+        {
+            var gauge = MakeGauge();
+            Canvas.UpdateAll(); // its meshes
+            spareGauges.Keep(gaugeTemplate, gauge);
+        }
+    }
+
+    private SceneObject MakeGauge()
+    {
+        var made = InstantiateUtility.Instantiate(gaugeTemplate, _transform);
+        made.Add<TransformBillboard>();
+        return made;
     }
 }

@@ -18,11 +18,12 @@ public partial class ItemSign : Component
 
     private const float margin = 20;
 
-    private int itemId, ownWeapon;
+    private int itemId, heldWeapon;
 
     public void SetUp(int itemId)
     {
         this.itemId = itemId;
+        heldWeapon = 0;
         Load(picture, itemId);
         Show(0);
     }
@@ -35,14 +36,16 @@ public partial class ItemSign : Component
 
     protected override void OnFrame()
     {
-        int own = PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara is var player && player != null && player.WouldChangeWeapon(itemId) ? player.equipmentId : 0;
-        if (own != ownWeapon) Show(own);
+        var player = PlayerManager.isValid ? PlayerManager.instance.selfPlayer?.chara : null;
+        int held = player != null ? player.equipmentId : 0;
+        if (held == heldWeapon) return;
+        heldWeapon = held;
+        Show(player != null && player.WouldChangeWeapon(itemId) ? held : 0);
     }
 
     /// <param name="own">0 when the player puts nothing down.</param>
     private void Show(int own)
     {
-        ownWeapon = own;
         string name = ItemContainer.instance.Get(itemId) is { isValid: true } item ? item.GetItemNameBySelfRole() : "";
         label.Content = own == 0 ? name : $"{ItemContainer.instance.Get(own).name} \u2192 {name}";
         plate.Size = plate.Size with { X = label.PreferredWidth + margin };
