@@ -25,9 +25,12 @@ public partial class NearestSign : Component
     // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
     private const float changeTime = 5;
 
-    // Several presses in a row gather what falls out of a thing. One too many must not change the weapon, so the key can't do that until the
-    // player has neither struck a thing nor pressed the key for so many seconds.
+    // Several presses in a row gather what falls out of a thing. One too many must neither change the weapon nor send the player to bed, so
+    // the key can't do that until he has neither struck a thing nor pressed the key for so many seconds.
     private const float gatherTime = 0.8f;
+
+    // Who has a weapon takes another one only when it lies right before him, this far from that point.
+    private const float weaponReach = 0.9f;
 
     // The sign over a thing so near before the player would hide him from the camera.
     private const float hidingDistance = 1.6f;
@@ -47,6 +50,7 @@ public partial class NearestSign : Component
     private FieldItemObject item;
     private DeadGauge fallen;
     private PlayerObject fallenPlayer;
+    private GimmickObject thing;
 
     // The sign over a fallen player hangs before him.
     private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
@@ -64,6 +68,7 @@ public partial class NearestSign : Component
         item = GetInParents<FieldItemObject>();
         fallen = GetInParents<DeadGauge>();
         if (fallen != null) fallenPlayer = GetInParents<PlayerObject>();
+        thing = GetInParents<GimmickObject>();
     }
 
     /// <summary>Until all have been asked, nobody knows which one is nearest.</summary>
@@ -102,14 +107,16 @@ public partial class NearestSign : Component
     private float GetRank(PlayerObject player, bool isAtFeet)
     {
         float distance = GetDistance(player._position + player._forward * handReach);
+        if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (item == null) return IsFought() ? distance + toTheEnd : distance;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
-        if (isOtherWeapon && Time.Now < gatheredUntil) return float.PositiveInfinity;
+        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil)) return float.PositiveInfinity;
         if (isOtherWeapon && !IsBetter(item.itemID, player.equipmentId)) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
 
+    private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
     private bool IsFought() => fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other

@@ -8,7 +8,7 @@ public partial class SeeThrough : Component
 
     private static readonly int watchedProperty = PropertyId.Of("_Watched");
 
-    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f, trunkOpacity = 0.45f;
+    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f, halfOpacity = 0.45f;
 
     // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player,
     // unless the camera is above the third, as in the opening scene and with second sight.
@@ -19,6 +19,9 @@ public partial class SeeThrough : Component
 
     /// <summary>So far from the line of sight a trunk still hides a part of the player.</summary>
     private const float trunkReach = 0.5f;
+
+    /// <summary>The player's waist lies so far below the middle of his body. Who is hidden up to there can still be seen, so that things fade less.</summary>
+    private const float waist = 0.35f;
 
     // Parts of the way from the camera to the player
     private const float near = 0.5f, before = 0.85f;
@@ -79,12 +82,13 @@ public partial class SeeThrough : Component
         if (place != (place = Transform.Position)) Measure();
         var level = way with { Y = 0 };
         float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
-        bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
+        bool isHiding = Crosses(eye, way);
         bool isNear = along < near, isBefore = along < before || hasTrunk && (isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
+        bool isHidingHalf = hasTrunk ? along < 1 && IsOver(eye + level * along, trunkReach) : Crosses(eye, way - Vector3.UnitY * waist);
         Show(
             Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
             Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
-            Toward(window, !hasTrunk ? isHiding ? hidingOpacity : 1 : along < 1 && IsOver(eye + level * along, trunkReach) ? trunkOpacity : 1, step));
+            Toward(window, isHiding && !hasTrunk ? hidingOpacity : isHidingHalf ? halfOpacity : 1, step));
 
         static float Toward(float from, float to, float step) => from < to ? float.Min(from + step, to) : float.Max(from - step, to);
     }
@@ -100,9 +104,10 @@ public partial class SeeThrough : Component
     /// <summary>A crown also hides who stands beside the player, and a trunk himself.</summary>
     private bool IsOver(Vector3 place, float reach) => Vector3.DistanceSquared(place with { Y = 0 }, middle with { Y = 0 }) < reach * reach;
 
-    /// <summary>Whether the straight way from a place leads through the part that hides players. Both are in the thing's own space.</summary>
+    /// <summary>Whether the straight way from a place leads through the part that hides players.</summary>
     private bool Crosses(Vector3 from, Vector3 way)
     {
+        (from, way) = (Vector3.Transform(from, toLocal), Vector3.TransformNormal(way, toLocal));
         Vector3 a = (cover.Min - from) / way, b = (cover.Max - from) / way, enters = Vector3.Min(a, b), leaves = Vector3.Max(a, b);
         return float.Max(float.Max(enters.X, enters.Y), float.Max(enters.Z, 0)) < float.Min(float.Min(leaves.X, leaves.Y), float.Min(leaves.Z, 1));
     }

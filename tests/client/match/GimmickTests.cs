@@ -113,22 +113,23 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GimmickIds.Rock, 1.2f, true)]
-    [InlineData(GimmickIds.Shelter, 1.4f, false)]
-    public void NothingHidesThePlayerFromHimself(int kind, float behind, bool isLying)
+    [InlineData(GimmickIds.Rock, 1.2f, true, 0.3f)]
+    [InlineData(GimmickIds.Rock, 1.2f, false, 0.5f)] // up to the neck
+    [InlineData(GimmickIds.Shelter, 1.4f, false, 0.3f)]
+    public void NothingHidesThePlayerFromHimself(int kind, float behind, bool isLying, float opacity)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var shown = Place(kind, 0, -behind).gimmickObject.GetInChildren<SeeThrough>().Get<MeshRenderer>();
         if (isLying) world.Report(self, data => data.state |= (uint)PlayerStateMask.Weakness);
         var camera = RenderManager.instance.GetMainCamera();
-        Assert.InRange(LookFrom(-7.4f), 0, 0.3f);
+        Assert.InRange(LookFrom(-7.4f), 0, opacity);
         Assert.Equal(1, LookFrom(7.4f));
 
         float LookFrom(float z)
         {
             camera.Transform.Position = new Vector3(0, 4.3f, z);
             for (int i = 0; i < 10; i++) SeeThrough.Update(camera, self.chara.middle);
-            return shown.Block.TryGet(SeeThrough.opacityProperty, out var opacity) ? opacity.Number.Z : 1;
+            return shown.Block.TryGet(SeeThrough.opacityProperty, out var seen) ? seen.Number.Z : 1;
         }
     }
 

@@ -142,6 +142,29 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
+    [Fact]
+    public void WhoTakesAStoneBesideABedIsNotSentToBedByOnePressTooMany()
+    {
+        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(7, GimmickIds.Shelter, 0, 0, 1.2f, 0, 0, 0, visible: true);
+        world.Report(world.Players.selfPlayer, static data => data.hp = data.hpMax / 2);
+        Drop(31, ItemIds.Stone, 0.1f, 0.9f);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+        world.Items.DeleteFieldItem(31);
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(0.5f);
+        Assert.Equal([HudEvents.RestGimmick + 7], PressUse());
+    }
+
+    [Fact]
+    public void AnotherWeaponIsOfferedOnlyToWhoStandsRightBeforeIt()
+    {
+        world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
+        Drop(31, ItemIds.Bow, 0, 1.8f);
+        Assert.Empty(PressUse());
+        world.Players.selfPlayer.chara._position = Vector3.UnitZ;
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
     [Theory]
     [InlineData(ItemIds.Axe, ItemIds.Knife, 32)]
     [InlineData(ItemIds.Knife, ItemIds.Axe, 31)]
