@@ -19,7 +19,7 @@ internal sealed class ResultCard
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, 344, 232, feet: 220);
         card.DrawWho(card.root, 239, 32, Styles.Name);
-        card.ShowScore(card.root.Text("0", Styles.PageTitle, 0, 279, place.Width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Score"));
+        card.DrawScore(card.root, 279);
         card.DrawTitle(356);
         card.DrawTags(8, 232);
         card.DrawButton(InGameResult.ToDetailEvent, 344, 232);
@@ -34,16 +34,12 @@ internal sealed class ResultCard
         // Together in the middle, with or without a title
         var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414, Pin.Across);
         var column = lines.Add<LayoutColumn>();
-        (column.Spacing, column.Alignment) = (8, TextAnchor.MiddleCenter);
+        (column.Spacing, column.Alignment) = (4, TextAnchor.MiddleCenter);
         card.DrawWho(lines, 0, 40, Styles.Title);
         card.item.com_UserTitle = lines.TitleSign(0, 0);
-        var points = lines.Add("Points", 0, 0, lines.Width, Styles.PageTitle.Line, Pin.Across);
-        var row = points.Add<LayoutRow>();
-        (row.Spacing, row.Alignment) = (10, TextAnchor.MiddleCenter);
-        points.Text("Score", Styles.Name, 0, 0, Styles.Width("Score", Styles.Name), UIColors.Sand, name: "Caption");
-        var score = points.Text("0", Styles.PageTitle, 0, 0, 100, name: "Score");
-        score.Owner.Add<TextWidth>();
-        card.ShowScore(score);
+        var score = lines.Add("Points", 0, 0, lines.Width, 66, Pin.Across);
+        card.DrawScore(score, 0);
+        score.Text("Score", Styles.Label, 0, 42, lines.Width, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, name: "Caption");
         card.DrawTags(16, 414);
         card.DrawButton("", place.Height, 414);
         return card.item;
@@ -78,7 +74,11 @@ internal sealed class ResultCard
         item.txt_NamePlateText.Owner.Add<TextWidth>();
     }
 
-    private void ShowScore(TextEx score) => (item.txt_Score, item.scoreColor, item.bestScoreColor) = (score, UIColors.Cream, UIColors.Gold);
+    private void DrawScore(Area area, float y)
+    {
+        item.txt_Score = area.Text("0", Styles.PageTitle, 0, y, area.Width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Score");
+        (item.scoreColor, item.bestScoreColor) = (UIColors.Cream, UIColors.Gold);
+    }
 
     private void DrawTitle(float y)
     {
