@@ -191,7 +191,7 @@ internal static class WorldSigns
     /// <summary>The sign over a fallen player. The ring shows his remaining time, and others hold the heart to help him.</summary>
     public static SceneObject Rescue()
     {
-        var (sign, root) = Sign("DeadGauge", 96, 96, 0.8f, turns: true);
+        var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
         var gauge = root.Add<DeadGauge>();
         gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();

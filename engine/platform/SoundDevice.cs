@@ -21,8 +21,10 @@ internal static unsafe partial class SoundDevice
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
         if (stream == null)
         {
-            Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent.");
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent until there is one.");
+            // The library stays open, because it tells when one is plugged in. It begins with those that it has just tried.
+            SDL_PumpEvents();
+            SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
             return false;
         }
         SDL_ResumeAudioStreamDevice(stream);

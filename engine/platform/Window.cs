@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
@@ -147,7 +148,9 @@ public static unsafe partial class Window
     public static void Run()
     {
         const ulong usual = 1_000_000_000 / Runtime.FramesPerSecond, unseen = usual * 3;
-        ulong next = SDL_GetTicksNS(), last = next - usual;
+        ulong next = SDL_GetTicksNS();
+        lastPicture = next - usual;
+        SDL_AddEventWatch(&OnEvent, 0);
         Background.FramesWait = IsOffscreen;
         if (!IsOffscreen) Mixer.Open();
         try
@@ -156,14 +159,11 @@ public static unsafe partial class Window
             {
                 TakeEvents();
                 Drawing.IsPaused = IsUnseen;
-                ulong now = SDL_GetTicksNS();
-                Play((now - last) / 1e9);
-                last = now;
-                if (!Drawing.IsPaused) Show();
+                PlayAndShow();
                 if (isFirst) Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
 
                 next += Drawing.IsPaused ? unseen : usual;
-                now = SDL_GetTicksNS();
+                ulong now = SDL_GetTicksNS();
                 if (now < next) SDL_DelayNS(next - now);
                 else next = now;
             }
@@ -175,6 +175,37 @@ public static unsafe partial class Window
             Mixer.Close();
             Close();
         }
+    }
+
+    [SurvivesReset] private static ulong lastPicture;
+
+    private static void PlayAndShow()
+    {
+        ulong now = SDL_GetTicksNS();
+        Play((now - lastPicture) / 1e9);
+        lastPicture = now;
+        if (!Drawing.IsPaused) Show();
+    }
+
+    /// <summary>
+    /// While players hold the title bar or an edge of the window, some systems don't return from <see cref="TakeEvents"/>. They ask for
+    /// pictures here instead, so that the game goes on.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool OnEvent(nint data, SDL_Event* e)
+    {
+        bool isHeld = e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1;
+        if (!isHeld || SDL_GetTicksNS() - lastPicture < 1_000_000_000 / Runtime.FramesPerSecond) return true;
+        try
+        {
+            ReadSize();
+            PlayAndShow();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception); // the system's code can't let it pass
+        }
+        return true;
     }
 
     /// <summary>

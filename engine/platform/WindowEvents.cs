@@ -59,6 +59,8 @@ internal static unsafe partial class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: into.Add(new(WindowEventKind.Minimized) { On = true }); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: into.Add(new(WindowEventKind.Minimized)); break;
+            // For players who plug in their headphones only now. One that plays already goes on.
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording: Mixer.Open(); break;
             case SDL_EventType.SDL_EVENT_QUIT: into.Add(new(WindowEventKind.Close)); break;
         }
     }

@@ -45,19 +45,20 @@ internal sealed class FontFace : IDisposable
     /// <summary>The outline at a size, y down from the baseline; null for blanks.</summary>
     public SKPath? Outline(int character, float size, bool italic)
     {
-        ushort glyph = FindShown(character).Glyph;
-        if (glyph == 0) return Box(size);
+        var entry = FindShown(character);
+        if (entry.Glyph == 0) return Box(entry.Advance, size);
         (sized.Size, sized.SkewX) = (size, italic ? Slant : 0);
-        var path = sized.GetGlyphPath(glyph);
-        if (path is { IsEmpty: false }) return path;
-        path?.Dispose();
+        // Fonts of coloured emoji have pictures and no outlines.
+        if (sized.GetGlyphPath(entry.Glyph) is not { } path) return Box(entry.Advance, size);
+        if (!path.IsEmpty) return path;
+        path.Dispose();
         return null;
     }
 
-    /// <summary>Stands for a character that no font has.</summary>
-    private SKPath Box(float size)
+    /// <summary>Stands for a character that can't be drawn.</summary>
+    private SKPath Box(float advance, float size)
     {
-        float line = Math.Max(size / 16, 1), right = Find(0).Advance * size - line, top = -Ascent * 0.75f * size;
+        float line = Math.Max(size / 16, 1), right = advance * size - line, top = -Ascent * 0.75f * size;
         var outer = new SKRect(line, top, right, 0);
         using var path = new SKPathBuilder();
         path.AddRect(outer);

@@ -49,7 +49,10 @@ public partial class InGameManager
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
         int target = notice.stamp_userid.Front();
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
-        stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target));
+        // Who isn't struck down but needs a second pair of hands says so. Else nobody would run to calls for help any more.
+        bool isAtChest = notice.stampid == StampIds.Help && GimmickManager.isValid && GimmickManager.instance.IsWaitingForHands(notice.userid);
+        string text = isAtChest ? StampContainer.instance.Get(StampIds.HelpAtChest).displayText : null;
+        stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target, text));
     }
 
     // Slots, each of a bot or, with id 0, of the player of this client

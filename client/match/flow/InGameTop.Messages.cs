@@ -60,12 +60,14 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
-    /// <summary>Says what a skill does, once it can be used.</summary>
-    public void ExplainSkill(SkillContainer.Access skill)
+    /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
+    public bool ExplainSkill(SkillContainer.Access skill)
     {
+        if (tw_NoticeSkillTween.isPlaying) return false;
         txt_SkillMessage.Content = $"{skill.name}: {skill.description}";
         tw_NoticeSkillTween.ResetTweens();
         tw_NoticeSkillTween.PlayTweens();
+        return true;
     }
 
     /// <summary>Says once in a match why an animal has wounded the player, and what helps.</summary>

@@ -37,7 +37,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     {
         if (!isBusy) UpdateRemainingTime();
         FadeControls();
-        if (displayRemainingTime) go_LoadingWait.ActiveSelf = NetworkManager.iact is { connected: true, CommonHandler.isHanging: true };
+        if (displayRemainingTime) go_LoadingWait.ActiveSelf = NetworkManager.isHangingAct;
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
         if (InGameManager.isValid)
         {

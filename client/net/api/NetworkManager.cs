@@ -22,6 +22,9 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
     public static bool isValidAct => iact is not null;
     public static bool isConnectedAct => iact is { connected: true };
 
+    /// <summary>The rooms don't answer at present.</summary>
+    public static bool isHangingAct => iact is { connected: true, CommonHandler.isHanging: true };
+
     public void HandshakeLoginsvGatein(string path, string host, string port, Action<int, string> callback, bool https)
     {
         if (login is null) login = new LoginsvClient(path, host, port, https);

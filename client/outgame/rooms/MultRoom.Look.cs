@@ -22,7 +22,7 @@ public partial class MultRoom
     /// <summary>Says in a rank match that the player has seen enough. Once all have, the raft leaves.</summary>
     [Saved] public ButtonEx btn_SailNow;
 
-    /// <summary>How many people are there, and how many of them are ready.</summary>
+    /// <summary>How many people are there, and how many of them are ready. The second also tells when the connection hangs.</summary>
     [Saved] public TextEx txt_MemberNum, txt_ReadyNum;
 
     [Saved] public SceneObject go_PasswordRoot;
@@ -57,6 +57,8 @@ public partial class MultRoom
 
     /// <summary>How many members are no bots.</summary>
     private int people;
+
+    private bool isHanging;
 
     // Seconds until the search ends, and as they are shown
     private float rankMatchWaitTimer = -1;
@@ -102,9 +104,13 @@ public partial class MultRoom
 
     protected override void OnFrame()
     {
+        if (friendRenewal.IsDue(isHeld: !OtherGame.IsWithFriends)) Main.instance.SendQuietly(static () => FriendManager.instance.GetFriendList(null));
         if (!IsRankMatch)
         {
             foreach (var row in userDataList) row.UpdateStandbyImageScale(btnAnim.LocalScale);
+            if (isHanging == NetworkManager.isHangingAct) return;
+            isHanging = !isHanging;
+            ShowCounts();
             return;
         }
         if (!isSendRankMatchReady && rankMatchWaitTimer >= 0)
@@ -171,7 +177,7 @@ public partial class MultRoom
             else if (member.readyFlag) ready++;
         }
         txt_MemberNum.Content = GetString(people < userDataList.Length ? "MEMBER_COUNT" : "MEMBERS_COMPLETE", people.ToString(), userDataList.Length.ToString());
-        txt_ReadyNum.Content = GetString("READY_COUNT", ready.ToString(), (people - lost).ToString());
+        txt_ReadyNum.Content = isHanging ? GetString("HANGS") : GetString("READY_COUNT", ready.ToString(), (people - lost).ToString());
     }
 
     /// <summary>Shows the character of each member, as the start data of the match name them.</summary>

@@ -32,6 +32,11 @@ public sealed partial class MultRoom : Page
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
+    /// <summary>Those who meet here may just become friends, and are told at once.</summary>
+    private readonly Renewal friendRenewal;
+
+    public MultRoom() => friendRenewal = new Renewal(this);
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;

@@ -30,7 +30,7 @@ public sealed class TutorialPages : Screens
         .Text("Escape_GetItem", $"Pick it up with {use}")
         .Text("PsychopathEnter", "Go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")
-        .Text("Rescue", $"Hold {use} to help Tobb up")
+        .Text("Rescue", $"Go to Tobb, hold {use}")
         .Text("PsychopathAttack", $"Strike Orla down with {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");

@@ -302,11 +302,12 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 1, 279);
         Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
-        Assert.StartsWith("Smoke: ", Hud.txt_SkillMessage.Content); // the later of the two that he can use
+        Assert.StartsWith("Buried mine: ", Hud.txt_SkillMessage.Content);
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
+        Until(() => Hud.txt_SkillMessage.Content.StartsWith("Smoke: "), "the explanation of the other skill");
     }
 
     /// <summary>The client of somebody else has run the bots until he leaves.</summary>

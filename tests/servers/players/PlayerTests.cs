@@ -202,7 +202,7 @@ public class PlayerTests : IDisposable
         Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
         Assert.Equal(RenovationMissionState.UnderRenovation, State(1));
 
-        now = now.AddSeconds(1801);
+        now = now.AddSeconds(3301); // 5 minutes less than an hour
         Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("Renovation", false, 1, answer => done(answer)));
         Assert.Equal(RenovationMissionState.Complete, State(1));
 
@@ -250,13 +250,23 @@ public class PlayerTests : IDisposable
         Ask<ReleaseFriendReceiveData>(done => SocialsvProtoGen.Send(new ReleaseFriendSendData { userid = 1 }, done));
         Assert.Empty(List().friend_list);
 
-        var asking = List().receive_request_list;
-        Assert.Equal(2, asking.Length);
-        Ask<AllowRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new AllowRequestFriendSendData { userid = asking[0].userid }, done));
-        Ask<DenyRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new DenyRequestFriendSendData { userid = asking[1].userid }, done));
+        int[] asking = [AddWhoAsks(), AddWhoAsks()];
+        Assert.Equal(asking, List().receive_request_list.Select(static other => other.userid));
+        Ask<AllowRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new AllowRequestFriendSendData { userid = asking[0] }, done));
+        Ask<DenyRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new DenyRequestFriendSendData { userid = asking[1] }, done));
         Assert.Equal((1, 0), (List().friend_list.Length, List().receive_request_list.Length));
 
         GetFriendListReceiveData List() => Ask<GetFriendListReceiveData>(done => SocialsvProtoGen.Send(new GetFriendListSendData(), done));
+
+        int AddWhoAsks()
+        {
+            lock (global::Servers.Program.Work)
+            {
+                var other = servers.World.Players.Add();
+                (other.User.name, other.Friends[User.userId]) = ("Ben", now);
+                return other.Id;
+            }
+        }
     }
 
     [Fact]

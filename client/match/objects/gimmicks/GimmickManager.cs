@@ -30,6 +30,14 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
 
     public bool IsExists(int id) => gimmicks.ContainsKey(id);
 
+    /// <summary>The player stands at something that opens only to more players than are there.</summary>
+    public bool IsWaitingForHands(int userId)
+    {
+        for (int i = 0; i < gimmicks.list.count; i++)
+            if (gimmicks.list.datas[i].value is { remainAccessNum: > 0 } gimmick && gimmick.accessUserIdList.Contains(userId)) return true;
+        return false;
+    }
+
     public int GenerateNewId()
     {
         int id;

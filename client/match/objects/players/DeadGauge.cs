@@ -7,7 +7,7 @@ public partial class DeadGauge : Component
     private const float pull = 1;
 
     // How near somebody must come to help
-    private const float rescueDistance = 2;
+    private const float rescueDistance = 2.5f;
 
     [Saved] public SplitAlphaImage img_Gauge;
     [Saved] public SplitAlphaImage img_Back;

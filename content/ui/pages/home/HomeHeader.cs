@@ -25,7 +25,7 @@ internal static class HomeHeader
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
         var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
-        game.Narrow(288, 112, 216, 44, Pin.TopLeft);
+        game.Narrow(720, 162, 280, 44, Pin.TopRight);
         sign.Icon("friends", 16, 8, 28, UIColors.Gold, Pin.Left);
         var shown = game.Owner.Add<GameSign>();
         (shown.button, shown.txt_Game) = (game, sign.Text("", Styles.Label, 56, 10, 212, pin: Pin.Left).Fitting());

@@ -87,8 +87,7 @@ public partial class SkillSlotItem : Component
         if (TutorialSetup.isValid || skill is not { } now) return;
         UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
         if (isExplained || now.remainCoolTime > 0 || !isForNow || !InGameManager.instance.isGameStart) return;
-        if (InGameTop.current == null) return; // the match runs before a player who comes back sees its page
-        isExplained = true;
-        InGameTop.current.ExplainSkill(now.skillSetting);
+        // The match runs before a player who comes back sees its page.
+        if (InGameTop.current != null) isExplained = InGameTop.current.ExplainSkill(now.skillSetting);
     }
 }
