@@ -161,8 +161,8 @@ internal static class Texts
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
         new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here when you are hurt."),
-        new("GimmickNotifyMessage", GimmickIds.Campfire, "Wait here for food. It heals you."),
-        new("GimmickNotifyMessage", GimmickIds.Distiller, "Wait here for water. It heals you."),
+        new("GimmickNotifyMessage", GimmickIds.Campfire, "Pick up the food that roasts here."),
+        new("GimmickNotifyMessage", GimmickIds.Distiller, "Pick up the water that gathers here."),
         new("GimmickNotifyMessage", GimmickIds.PowderKeg, "Gunpowder! In a moment it blows up."),
         new("QuestProgress", 0, "Repair the raft"),
         new("QuestProgress", 1, "All aboard!"),
@@ -182,6 +182,7 @@ internal static class Texts
         new("StatusText", (int)PlayerStateMask.Anger, "Furious"),
         new("Skill", 0, "∞"),
         new("Unknown", 0, "Somebody"),
+        new("Accusation", 0, "It's {0}!"),
 
         new("Equipment", 0, "None"),
         new("Equipment", (int)EquipmentType.Knife, "Knife"),

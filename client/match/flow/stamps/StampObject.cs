@@ -91,8 +91,12 @@ public partial class StampObject : Component, IStampObject
     public void SetTargetId(int targetId, string displayText)
     {
         if (targetId == 0 || TutorialSetup.isValid) text.Content = CheckHalfFold(displayText);
-        else if (RoomManager.instance.GetRoomMemberInfo(targetId) is { } member) text.Content = CheckHalfFold(member.name);
-        else text.Content = StringContainer.GetText("Unknown", 0);
+        else
+        {
+            string name = RoomManager.instance.GetRoomMemberInfo(targetId)?.name ?? StringContainer.GetText("Unknown", 0);
+            // Only a bubble has room for more than the name.
+            text.Content = hasLifeTime ? string.Format(StringContainer.GetText("Accusation", 0), name) : CheckHalfFold(name);
+        }
         // 0 is somebody's id in the tutorial.
         var player = targetId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(targetId) : null;
         go_PsychopathIs.ActiveSelf = player is not null;
