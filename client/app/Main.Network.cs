@@ -76,7 +76,7 @@ public partial class Main
     private IEnumerator WatchHost()
     {
         var pause = Wait.Seconds(5);
-        for (int missed = 0; missed < 2;)
+        for (int missed = 0;;)
         {
             while (!IsAtHome) yield return null;
             using var request = new WebRequest(Settings.LoginAddress);
@@ -84,6 +84,7 @@ public partial class Main
             double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
             while (!request.IsDone && Time.SinceStart < latest) yield return null;
             missed = request.Status == 0 ? missed + 1 : 0;
+            if (missed == 2) break;
             if (request.Status == 200) OtherGame.hostName = request.Text;
             yield return pause;
         }
