@@ -76,7 +76,8 @@ public partial class Main
     private IEnumerator WatchHost()
     {
         var pause = Wait.Seconds(5);
-        for (int missed = 0;;)
+        int missed = 0;
+        while (true)
         {
             while (!IsAtHome) yield return null;
             using var request = new WebRequest(Settings.LoginAddress);
