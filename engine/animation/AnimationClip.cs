@@ -33,7 +33,7 @@ public partial record struct ClipEvent
 }
 
 /// <summary>
-/// A motion, stored as pictures at an even pace: all values of one moment lie side by side, so that playing it is
+/// A motion, stored as poses at an even pace: all values of one moment lie side by side, so that playing it is
 /// little more than mixing two rows.
 /// </summary>
 public sealed partial class AnimationClip : EngineObject

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Threading;
 
 namespace Engine;
 
@@ -69,7 +70,7 @@ public static partial class Files
                 file.Write(bytes);
                 if (isSecret) file.Flush(flushToDisk: true);
             }
-            File.Move(unfinished, path, overwrite: true);
+            Replace(path, unfinished);
             return true;
         }
         catch (Exception exception) when (IsFailure(exception))
@@ -154,6 +155,23 @@ public static partial class Files
         using var trial = new FileStream(Path.Combine(folder, "trial"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
         trial.Write(new byte[1 << 20]);
         return true;
+    }
+
+    // On Windows a virus scanner may hold one of the two for a moment.
+    private static void Replace(string path, string unfinished)
+    {
+        for (int left = OperatingSystem.IsWindows() ? 10 : 0; ; left--)
+        {
+            try
+            {
+                File.Move(unfinished, path, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (left > 0 && IsFailure(exception))
+            {
+                Thread.Sleep(20);
+            }
+        }
     }
 
     private static T? Try<T>(string what, string path, Func<string, T> action)

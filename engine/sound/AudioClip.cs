@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Engine;
 
 /// <summary>A sound as 16-bit samples, one or two channels side by side.</summary>
@@ -6,6 +8,7 @@ public sealed partial class AudioClip : EngineObject
     [Saved] private int count, channels = 1, frequency = Mixer.Frequency;
     [Saved] private SavedArray<byte> packed;
 
+    private readonly Lock unpacking = new();
     [NotSaved] private short[]? samples;
 
     public AudioClip() { }
@@ -34,7 +37,15 @@ public sealed partial class AudioClip : EngineObject
     /// <summary>The samples, interleaved by channel.</summary>
     public ReadOnlySpan<short> Samples => Data;
 
-    internal short[] Data => samples ??= Unpack();
+    // The mixer's thread may ask while another one still prepares the clip.
+    internal short[] Data
+    {
+        get
+        {
+            if (samples is { } ready) return ready;
+            lock (unpacking) return samples ??= Unpack();
+        }
+    }
 
     protected internal override void BeforeSave() => packed = new(SamplePacking.Pack(Data, channels));
 
@@ -43,8 +54,11 @@ public sealed partial class AudioClip : EngineObject
     protected internal override void Prepare()
     {
         if (!Mixer.IsHeard) return;
-        samples ??= Unpack();
-        packed = default;
+        lock (unpacking)
+        {
+            samples ??= Unpack();
+            packed = default;
+        }
     }
 
     private short[] Unpack() => SamplePacking.Unpack(packed.Items, count, channels);

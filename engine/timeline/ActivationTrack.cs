@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Its object is active exactly while the head is on a clip.</summary>
+/// <summary>Its object is active exactly while the playhead is on a clip.</summary>
 public partial class ActivationTrack : TimelineTrack
 {
     public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new TrackMixer();

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Runs while a director plays: a clip, or the mixer that combines the clips of a track.</summary>
 public class TimelineBehaviour
 {
-    /// <summary>For a clip: the head has come to it. For a mixer: playing starts, also after a pause.</summary>
+    /// <summary>For a clip: the playhead has come to it. For a mixer: playing starts, also after a pause.</summary>
     public virtual void OnClipPlay() { }
 
-    /// <summary>For a clip: every frame that the head is on it, before anything is mixed.</summary>
+    /// <summary>For a clip: every frame that the playhead is on it, before anything is mixed.</summary>
     public virtual void OnPrepareFrame() { }
 
     /// <summary>For a mixer: every frame.</summary>
@@ -19,7 +19,7 @@ public class TimelineBehaviour
 /// <summary>A clip as its track's mixer sees it.</summary>
 public readonly record struct MixInput(TimelineBehaviour Behaviour, float Weight, float Time, float Duration);
 
-/// <summary>One frame of a track: all its clips in their order, those away from the head with weight 0.</summary>
+/// <summary>One frame of a track: all its clips in their order, those away from the playhead with weight 0.</summary>
 public readonly ref struct MixFrame(EngineObject? target, ReadOnlySpan<MixInput> inputs)
 {
     /// <summary>

@@ -32,7 +32,7 @@ public partial class InGameTop
         {
             if (skills.datas[i] is not { skillSetting.use_condition: SkillUseCondition.Weakness, restUseCount: not 0, remainCoolTime: <= 0 } skill) continue;
             string name = skill.skillSetting.name;
-            return MatchKeys.isInUse ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchKeys.GetAction(skill.id)), name) : GetString("LyingSkillHint", name);
+            return MatchKeys.isAtHand ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchKeys.GetAction(skill.id)), name) : GetString("LyingSkillHint", name);
         }
         if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");
         bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;

@@ -32,9 +32,6 @@ public sealed partial class HomeTop : AdCallPage
     /// <summary>The login bonus opens by itself; what else there is to tell waits until it is closed.</summary>
     private bool toLoginBonus;
 
-    /// <summary>From there the player goes on to his presents. The rest waits until he has collected them.</summary>
-    private bool toPresents;
-
     /// <summary>A rank match is being joined: nothing else may happen.</summary>
     private bool isNotExecPageEvent;
 
@@ -88,9 +85,7 @@ public sealed partial class HomeTop : AdCallPage
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
         else if (lastCrew is not null) OfferReturn();
-        else if (toPresents) PostEvent(ToPresentBoxEvent);
         else HomeEvent_RankingRewardAndNews();
-        toPresents = false;
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         CountFriendRequests();
@@ -102,7 +97,7 @@ public sealed partial class HomeTop : AdCallPage
     {
         isNotExecPageEvent = false;
         if (ev?.page == "MyIslandTop") PlaceCamera(); // it would still be on its way when the characters appear
-        if (ev?.page == "HomeLoginBonus") (toLoginBonus, toPresents) = (false, ev.name == HomeLoginBonus.CollectEvent);
+        if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
             // Shows the details of the character in the middle again.

@@ -34,6 +34,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
 
     private static MissionList Missions => MissionList.instance;
 
+    /// <summary>Begins with the tab that the event names, or with the first one where something can be collected.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         MissionList.Create();
@@ -41,7 +42,10 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         bool isAnswered = false;
         Missions.SendGetSVTime(() => isAnswered = true);
         while (!isAnswered) yield return null;
-        ShowMissions();
+        Missions.Initialize();
+        int first = ev is { id: > 0 } ? ev.id : Array.FindIndex(Enum.GetValues<Tab>(), static tab => Missions.GetClearedMissionCount(tab) > 0);
+        if (first > 0) switcherGroup.activeSwitcherIndex = first;
+        UpdateUI();
         yield return base.OnInitialize(ev);
     }
 

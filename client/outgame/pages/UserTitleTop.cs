@@ -53,6 +53,9 @@ public sealed partial class UserTitleTop : Page
                 selectTitleID = ev.id;
                 d_List.UpdateAllItem(forceUpdateHideItem: false);
                 break;
+            case ToMissionEvent:
+                ev.id = (int)MissionTop.Tab.Always; // those that bring titles
+                break;
             case ToBackEvent:
                 SendTitle();
                 break;

@@ -176,8 +176,10 @@ public partial class MultRoom
             if (member.isLost) lost++;
             else if (member.readyFlag) ready++;
         }
-        txt_MemberNum.Content = GetString(people < userDataList.Length ? "MEMBER_COUNT" : "MEMBERS_COMPLETE", people.ToString(), userDataList.Length.ToString());
-        txt_ReadyNum.Content = isHanging ? GetString("HANGS") : GetString("READY_COUNT", ready.ToString(), (people - lost).ToString());
+        string members = people == userDataList.Length ? "MEMBERS_COMPLETE" : Members.count == userDataList.Length ? "BOTS_MAKE_WAY" : "MEMBER_COUNT";
+        txt_MemberNum.Content = GetString(members, people.ToString(), userDataList.Length.ToString());
+        // A player alone reads in his row whether he is ready.
+        txt_ReadyNum.Content = isHanging ? GetString("HANGS") : people > 1 ? GetString("READY_COUNT", ready.ToString(), (people - lost).ToString()) : "";
     }
 
     /// <summary>Shows the character of each member, as the start data of the match name them.</summary>

@@ -34,12 +34,12 @@ internal sealed class ResultCard
         // Together in the middle, with or without a title
         var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414, Pin.Across);
         var column = lines.Add<LayoutColumn>();
-        (column.Spacing, column.Alignment) = (8, TextAnchor.MiddleCenter);
+        (column.Spacing, column.Alignment) = (4, TextAnchor.MiddleCenter);
         card.DrawWho(lines, 0, 40, Styles.Title);
         card.item.com_UserTitle = lines.TitleSign(0, 0);
-        var score = lines.Add("Points", 0, 0, lines.Width, 70, Pin.Across);
+        var score = lines.Add("Points", 0, 0, lines.Width, 66, Pin.Across);
         card.DrawScore(score, 0);
-        score.Text("Score", Styles.Label, 0, 46, lines.Width, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, name: "Caption");
+        score.Text("Score", Styles.Label, 0, 42, lines.Width, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, name: "Caption");
         card.DrawTags(16, 414);
         card.DrawButton("", place.Height, 414);
         return card.item;

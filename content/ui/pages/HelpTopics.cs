@@ -125,7 +125,7 @@ public sealed class HelpTopics : ContentPart
         sign.Transform.AnchoredPosition = new Vector2(-margin, -margin - height / 2);
         sign.Fill(Art.Plain(8), UIColors.Cream);
         var key = card.Add<KeySign>();
-        (key.action, key.isExplained) = (action, true);
+        key.action = action;
         key.label = sign.Text("", Styles.Badge, 0, 6, height, UIColors.Ink, TextAnchor.UpperCenter, Pin.Across);
     }
 

@@ -81,7 +81,6 @@ public sealed class TutorialPages : Screens
         var skip = panel.Link("Skip the tutorial", TutorialTips.SkipEvent, 112, 142);
         var words = Area.Of(skip.Owner);
         words.KeySign(MatchAction.Leave, words.Width + 22, 12);
-        skip.Get<KeySign>().isExplained = true;
         tips.skip = skip.Owner;
     }
 

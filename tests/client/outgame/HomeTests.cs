@@ -325,6 +325,30 @@ public sealed class HomeTests : IDisposable
         }
     }
 
+    /// <summary>The titles lead to the mission that brings one, and show it afterwards.</summary>
+    [Fact]
+    public void AWonTitleIsFoundUnderTheMissions()
+    {
+        game.BeginAtHome(static player =>
+        {
+            var first = player.Missions.Find(static mission => mission.missionid == 30100);
+            (first.state, first.progress_count1) = (MissionState.Clear, 1);
+        });
+        Take(HomeTop.ToUserTitleEvent);
+        Reach("UserTitleTop");
+        Take(UserTitleTop.ToMissionEvent);
+        Reach("MissionTop");
+        Assert.Equal(MissionTop.Tab.Always, PageManager.instance.normalContext.FindPage<MissionTop>().currentTab);
+        Take(Page.GetEvent, 0);
+        Reach("MissionRewardConfirm");
+        Take(PageEvent.Ok);
+        Reach("MissionTop");
+        Take(Page.ToBackEvent);
+        Reach("UserTitleTop");
+        var titles = PageManager.instance.normalContext.FindPage<UserTitleTop>();
+        Assert.Equal((TitleIds.Newcomer, false), (titles.GetTitleID(1), titles.go_ToMissions.ActiveSelf));
+    }
+
     /// <summary>A video gives its reward once, and only when it was seen to its end. However it ends, the next one works.</summary>
     [Theory]
     [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Videos, false, 300)]

@@ -86,12 +86,12 @@ public sealed class RoomTests : IDisposable
         Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
         Frame();
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Assert.StartsWith("1 of 5", page.txt_MemberNum.Content);
-        Assert.EndsWith("1 of 1", page.txt_ReadyNum.Content); // the owner is ready from the start
+        Assert.Equal(("Bots make way for players.", ""), (page.txt_MemberNum.Content, page.txt_ReadyNum.Content));
 
         // Nobody closes the room under a friend by chance.
         RoomManager.instance.roomMemeber.datas[1].userid = Stranger;
         page.UpdateUI();
+        Assert.EndsWith("of 2", page.txt_ReadyNum.Content);
         Take(Page.ToBackEvent);
         Answer("SystemConfirm", PageEvent.No);
         Reach("MultRoom");

@@ -1,12 +1,9 @@
 namespace Game;
 
-/// <summary>Shows the name of the key that triggers an action. Visible only while the player uses the keyboard.</summary>
+/// <summary>Shows the name of the key that triggers an action. Players who use their fingers don't see it.</summary>
 public partial class KeySign : Component
 {
     [Saved] public MatchAction action;
-
-    /// <summary>Visible from the start, for players who have not touched a key yet.</summary>
-    [Saved] public bool isExplained;
 
     /// <summary>Shows the name of the key. The object around it comes and goes.</summary>
     [Saved] public TextEx label;
@@ -15,7 +12,7 @@ public partial class KeySign : Component
 
     private SceneObject sign;
 
-    protected virtual bool isSeen => isExplained ? MatchKeys.isAtHand : MatchKeys.isInUse;
+    protected virtual bool isSeen => MatchKeys.isAtHand;
 
     /// <summary>The control does something else from now on.</summary>
     public void SetAction(MatchAction action)

@@ -21,38 +21,28 @@ public static partial class MatchKeys
         Set(MatchAction.Leave, Key.Escape);
     }
 
-    private static bool wasInUse, wasTouched;
+    private static bool isTouched;
     private static int seenFrame;
 
-    /// <summary>The player has a keyboard at hand: from the first key of the match until a finger touches the screen.</summary>
-    public static bool isInUse
-    {
-        get
-        {
-            Watch();
-            return wasInUse;
-        }
-    }
-
-    /// <summary>A player with a mouse has a keyboard too: true until a finger touches the screen.</summary>
+    /// <summary>The player has a keyboard, and sees which keys there are: until a finger touches the screen, and from the next key on.</summary>
     public static bool isAtHand
     {
         get
         {
             Watch();
-            return !wasTouched;
+            return !isTouched;
         }
     }
 
-    /// <summary>Each frame of a match: the first key may come before any control shows its own.</summary>
+    /// <summary>Each frame of a match: a finger may come before any control shows its key.</summary>
     public static void Watch()
     {
         if (seenFrame == Time.FrameCount) return;
-        if (seenFrame > Time.FrameCount) wasInUse = wasTouched = false; // the game has restarted
+        if (seenFrame > Time.FrameCount) isTouched = false; // the game has restarted
         seenFrame = Time.FrameCount;
         foreach (var touch in Input.Touches)
-            if (touch.Began && touch.Id != 0) wasInUse = !(wasTouched = touch.Id < Input.KeyTouches);
-        for (var action = MatchAction.MoveUp; action <= MatchAction.MoveRight; action++) wasInUse |= Input.KeyDown(Get(action));
+            if (touch.Began && touch.Id != 0) isTouched = touch.Id < Input.KeyTouches;
+        for (var action = MatchAction.MoveUp; action <= MatchAction.MoveRight; action++) isTouched &= !Input.KeyDown(Get(action));
     }
 
     public static Key Get(MatchAction action) => keys[(int)action];

@@ -9,7 +9,7 @@ public sealed class RoomPage : Screens
         Page<MultRoom>("MultRoom", Draw).Back()
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
-            .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("READY_COUNT", "Ready: {0} of {1}")
+            .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("BOTS_MAKE_WAY", "Bots make way for players.").Text("READY_COUNT", "Ready: {0} of {1}")
             .Text("HANGS", "The connection hangs…")
             .Text("WISH_LEVEL", "From level {0} on").Text("ABOARD", "{0} has come aboard")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
