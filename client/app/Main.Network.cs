@@ -69,7 +69,9 @@ public partial class Main
         endOfGame = new WebRequest(Settings.LoginAddress + "end");
         yield return endOfGame;
         while (!IsAtHome) yield return null;
-        if (endOfGame.Status == 200) OnNetWorkMsg(0, "");
+        if (endOfGame.Status != 200) yield break;
+        Settings.IsFriendsGameOn = false;
+        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isClosed: true), Reset);
     }
 
     /// <summary>Learns whose game this is, and tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
