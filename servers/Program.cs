@@ -104,8 +104,14 @@ public static class Program
         });
         Task.Run(() =>
         {
-            while (Console.In.ReadLine() is { } line) read(line);
-            isEnding.Set();
+            try
+            {
+                while (Console.In.ReadLine() is { } line) read(line);
+            }
+            finally
+            {
+                isEnding.Set();
+            }
         });
         isEnding.Wait();
     }

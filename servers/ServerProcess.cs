@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Text;
 using System.Text.Json;
 using System.Threading.Tasks;
 
@@ -60,7 +61,7 @@ public sealed class ServerProcess : IDisposable
         host = name;
         try
         {
-            process.StandardInput.WriteLine(JsonSerializer.Serialize(name)); // without letters that a system's code page may lack
+            process.StandardInput.WriteLine(JsonSerializer.Serialize(name)); // with all letters in ASCII
         }
         catch (IOException)
         {
@@ -81,7 +82,11 @@ public sealed class ServerProcess : IDisposable
         // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
-        var start = new ProcessStartInfo(program, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
+        var start = new ProcessStartInfo(program, [.. args, ports])
+        {
+            RedirectStandardInput = true, StandardInputEncoding = Encoding.ASCII, // others may begin with a byte order mark
+            RedirectStandardOutput = true, CreateNoWindow = true,
+        };
         start.Environment["DOTNET_ROOT"] = dotnetFolder;
         process = Process.Start(start)!;
         var output = process.StandardOutput;

@@ -69,14 +69,17 @@ public partial class Main
         endOfGame = new WebRequest(Settings.LoginAddress + "end");
         yield return endOfGame;
         while (!IsAtHome) yield return null;
-        if (endOfGame.Status == 200) OnNetWorkMsg(0, "");
+        if (endOfGame.Status != 200) yield break;
+        Settings.IsFriendsGameOn = false;
+        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isClosed: true), Reset);
     }
 
     /// <summary>Learns whose game this is, and tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
     private IEnumerator WatchHost()
     {
         var pause = Wait.Seconds(5);
-        for (int missed = 0; missed < 2;)
+        int missed = 0;
+        while (true)
         {
             while (!IsAtHome) yield return null;
             using var request = new WebRequest(Settings.LoginAddress);
@@ -84,6 +87,7 @@ public partial class Main
             double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
             while (!request.IsDone && Time.SinceStart < latest) yield return null;
             missed = request.Status == 0 ? missed + 1 : 0;
+            if (missed == 2) break;
             if (request.Status == 200) OtherGame.hostName = request.Text;
             yield return pause;
         }

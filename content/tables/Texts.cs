@@ -114,7 +114,7 @@ internal static class Texts
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nThey keep your place for you."),
-        new("InGameError", 1, "The game is closed\n\n{0} has ended it.\nYou keep the rewards for the time you played."),
+        new("InGameError", 1, "The game is closed\n\n{0} has ended it.\nWhat you have earned there is yours."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
         new("Host", 1, "That didn't work\n\n{0}"),
         new("Host", 2, "Leave"),

@@ -188,7 +188,7 @@ public partial class RoomManager
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
         if (isHostClosed) Settings.IsFriendsGameOn = false;
-        PageManager.instance.OpenErrorMessage(string.Format(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), OtherGame.Friend), () =>
+        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isHostClosed), () =>
         {
             isShowConnectionError = false;
             UserManager.autoLogin = !isHostClosed; // the log-in leads the player back to his crew

@@ -18,6 +18,9 @@ public static partial class OtherGame
     /// <summary>Friends can't come into this game. They could if the player hosted it.</summary>
     public static bool MayHost => Settings.ChangeGame is not null && !IsWithFriends;
 
+    /// <summary>Why the player's crew can't be reached any more: his friend has closed the game, or the connection is lost.</summary>
+    public static string Describe(bool isClosed) => string.Format(StringContainer.GetText("InGameError", isClosed ? 1 : 0), Friend);
+
     /// <param name="onRefused">Runs when the player has read why that game can't be played now.</param>
     public static void Start(Page page, string game, Action onRefused = null) => Runtime.Leave(() =>
     {

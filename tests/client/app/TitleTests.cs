@@ -123,7 +123,7 @@ public sealed class TitleTests : IDisposable
         ReachHome();
         game.Servers.TellEnd();
         Until(() => TopPage == "SystemMessage", "the end");
-        Assert.Contains("Its host may have closed it", Message);
+        Assert.Contains("Your friend has ended it", Message);
     }
 
     [Fact]
