@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 {
     // Events
-    public const string ShowRewardEvent = "ShowReward", CollectEvent = "Collect";
+    public const string ShowRewardEvent = "ShowReward";
 
     [Saved] public LoginBonusReward rewardPrefab;
     [Saved] public int rewardMaxInLine = 4;
@@ -59,7 +59,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     {
         if (ev.name == ShowRewardEvent && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
             PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week));
-        return ev.name is ToBackEvent or CollectEvent && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
+        return ev.name == ToBackEvent && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
     }
 
     /// <summary>The rewards of a day; null when it has none.</summary>

@@ -11,7 +11,7 @@ public sealed partial class HomeTop : AdCallPage
     // Events
     public const string LockPsychopathEvent = "LockPsychopath", ToMultRoomEvent = "ToMultRoom", MenuEvent = "Menu";
     public const string CancelHelpAvatarEvent = "CancelHelpAvater", CharaSelectLeftEvent = "CharaSelectLeft";
-    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", RankMatchEvent = "RankMatch";
+    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", TurnToCharaEvent = "TurnToChara", RankMatchEvent = "RankMatch";
     public const string ToCharaStatusTipsEvent = "ToCharaStatusTips", ToMultEvent = "ToMult", ToInfoEvent = "ToInfo";
     public const string ToChangeNameEvent = "ToChangeName", ToLoginBonusEvent = "ToLoginBonus";
     public const string ToRecvRankingRewardEvent = "ToRecvRankingReward", ToGachaEvent = "ToGacha";
@@ -31,9 +31,6 @@ public sealed partial class HomeTop : AdCallPage
 
     /// <summary>The login bonus opens by itself; what else there is to tell waits until it is closed.</summary>
     private bool toLoginBonus;
-
-    /// <summary>From there the player goes on to his presents. The rest waits until he has collected them.</summary>
-    private bool toPresents;
 
     /// <summary>A rank match is being joined: nothing else may happen.</summary>
     private bool isNotExecPageEvent;
@@ -88,9 +85,7 @@ public sealed partial class HomeTop : AdCallPage
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
         else if (lastCrew is not null) OfferReturn();
-        else if (toPresents) PostEvent(ToPresentBoxEvent);
         else HomeEvent_RankingRewardAndNews();
-        toPresents = false;
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         CountFriendRequests();
@@ -102,7 +97,7 @@ public sealed partial class HomeTop : AdCallPage
     {
         isNotExecPageEvent = false;
         if (ev?.page == "MyIslandTop") PlaceCamera(); // it would still be on its way when the characters appear
-        if (ev?.page == "HomeLoginBonus") (toLoginBonus, toPresents) = (false, ev.name == HomeLoginBonus.CollectEvent);
+        if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
             // Shows the details of the character in the middle again.
@@ -113,7 +108,7 @@ public sealed partial class HomeTop : AdCallPage
             capsuleListUI.UpdateList(loader);
         }
         // There may be new characters, and another one may have been chosen, also in place of a lent one.
-        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
+        if (ev?.page is "PresentBox" or "HomeLoginBonus" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
         UpdateBadge();
         yield return base.OnReturn(ev);
     }
