@@ -261,9 +261,12 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(strikesBack, CountHits(isHeld: true) > 0);
     }
 
-    [Fact]
-    public void AMateWhoWalksBetweenThePlayerAndHisTreeIsNotHurt()
+    [Theory]
+    [InlineData(PlayerType.Drifters)]
+    [InlineData(PlayerType.Psychopath)]
+    public void OnlyThePsychopathHurtsWhoWalksBetweenHimAndHisTree(PlayerType type)
     {
+        world.Room.startData.selfPlayerType = type;
         world.Add(MatchWorld.Self, 0, 0);
         var mate = world.Add(12, 6, 0.7f);
         var palm = Place(GimmickIds.Palm, 0, 1.5f);
@@ -274,8 +277,8 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(2);
         PlayerInput.instance.OnAtkButtonUp();
         var sent = world.Server.ReceivePackets();
-        Assert.Empty(sent.OfType<PlayerMsgPackGen.AttackCharacter>());
-        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), 2, 9);
+        Assert.Equal(type == PlayerType.Psychopath, sent.OfType<PlayerMsgPackGen.AttackCharacter>().Any());
+        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), type == PlayerType.Psychopath ? 1 : 2, 9);
     }
 
     /// <summary>Unless he has a reason to shoot the one who stands before him.</summary>

@@ -92,8 +92,8 @@ public class PlayerTests : IDisposable
     public void PresentsAreGivenOnce()
     {
         int money = User.userInfo.money;
-        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done));
-        Assert.Equal((1, 1, 1), (box.presents.Length, box.unlimited_num, box.limited_num));
+        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData { is_limited = 1 }, done));
+        Assert.Equal((2, 0, 2), (box.presents.Length, box.unlimited_num, box.limited_num));
 
         var request = new GetPresentSendData { presentid = [box.presents[0].presentid] };
         var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));

@@ -21,6 +21,9 @@ public partial class SelfController
     // A thing so many degrees aside is meant before a mate. Beyond that the player has turned from it to him.
     private const float mostWorkTurn = 100;
 
+    /// <summary>So near, and faced so squarely, a player is the psychopath's prey, although he is at work.</summary>
+    private const float preyReach = 1.1f, preyFacing = 0.6f;
+
     /// <summary>So near to a thing a mate works on it.</summary>
     private const float atWork = 2.1f;
 
@@ -162,8 +165,8 @@ public partial class SelfController
         {
             var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
             if (target == null || !IsStruck(target)) continue;
-            // What the player faces most squarely is best. Opponents come before everything, mates after it.
-            float rating = Vector3.Dot(direction, Vectors.Normalize(WayTo(target))) + (IsFought(target) ? 2 : IsMate(target) ? -2 : 0);
+            // What the player faces most squarely is best. Opponents and prey come before everything, mates after it.
+            float rating = Vector3.Dot(direction, Vectors.Normalize(WayTo(target))) + (IsFought(target) ? 2 : IsMate(target) ? -2 : IsPrey(target) ? 1 : 0);
             if (rating > best) (found, best) = (target, rating);
         }
         return found;
@@ -188,9 +191,11 @@ public partial class SelfController
     private bool IsMate(ActionObject target)
     {
         if (target is not PlayerObject other) return false;
-        if (isWorking) return !IsOpponent(other);
+        if (isWorking) return !IsOpponent(other) && !IsPrey(other);
         return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
     }
+
+    private bool IsPrey(ActionObject target) => isPsychopath && target is PlayerObject && WayTo(target).Length() < preyReach && Facing(target) > preyFacing;
 
     private static bool IsAccused(PlayerObject other) =>
         StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(other.id);
