@@ -70,7 +70,7 @@ public sealed partial class SocialMethods
         user.modelid = CharModelContainer.instance.GetTop().container_key;
         player.GiveModel(user.modelid);
         player.Models[0].is_new = 0;
-        AddPresent("Welcome to the island", new() { type = RewardType.Money, num = 500 });
+        AddPresent("Welcome to the island", new() { type = RewardType.Money, num = 500 }, days: 30);
         AddPresent("For your first days", new() { type = RewardType.Paypoint, num = 5 }, days: 30);
     }
 }

@@ -1,5 +1,6 @@
 using cache;
 using proto;
+using Servers.Players;
 
 namespace Servers.Social;
 
@@ -44,13 +45,13 @@ public sealed partial class SocialMethods
         }
     }
 
-    // Counts today's login bonus, once a day. The gift goes into the present box.
+    // Gives the player today's login bonus, once a day.
     private LoginBonusInfo[] TakeLoginBonus()
     {
         if (player.BonusDay == world.Now.Date) return [];
         player.BonusDay = world.Now.Date;
         int day = player.BonusDays++ % bonusDays.Length;
-        AddPresent("Login bonus", bonusDays[day], days: bonusDays.Length);
+        player.Give(bonusDays[day], world.UnixNow);
         AskFor(PostType.Sns);
         if (player.BonusDays == ReviewDay) AskFor(PostType.Review);
 

@@ -46,8 +46,8 @@ public sealed partial class SocialMethods
 
     public GetPresentHistoryListReceiveData Answer(GetPresentHistoryListSendData request) => new() { histories = [.. player.Received] };
 
-    private void AddPresent(string comment, RewardCommon reward, int days = 0) =>
-        player.AddPresent(comment, reward, world.UnixNow, limit: days == 0 ? 0 : World.Unix(world.Now.AddDays(days)));
+    private void AddPresent(string comment, RewardCommon reward, int days) =>
+        player.AddPresent(comment, reward, world.UnixNow, limit: World.Unix(world.Now.AddDays(days)));
 
     // The same kind of reward in the numbering of the present box.
     private static PresentBoxReceiveRewardType ReceivedType(RewardType type) =>

@@ -25,6 +25,9 @@ public partial class HomeTop
             case CharaSelectRightEvent:
                 MoveCharacters(1);
                 break;
+            case TurnToCharaEvent:
+                TurnTo(ev.id, isImmediate: false);
+                break;
             case TapCharaEvent:
                 TapCharacter(ev.id);
                 break;

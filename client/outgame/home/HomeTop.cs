@@ -11,7 +11,7 @@ public sealed partial class HomeTop : AdCallPage
     // Events
     public const string LockPsychopathEvent = "LockPsychopath", ToMultRoomEvent = "ToMultRoom", MenuEvent = "Menu";
     public const string CancelHelpAvatarEvent = "CancelHelpAvater", CharaSelectLeftEvent = "CharaSelectLeft";
-    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", RankMatchEvent = "RankMatch";
+    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", TurnToCharaEvent = "TurnToChara", RankMatchEvent = "RankMatch";
     public const string ToCharaStatusTipsEvent = "ToCharaStatusTips", ToMultEvent = "ToMult", ToInfoEvent = "ToInfo";
     public const string ToChangeNameEvent = "ToChangeName", ToLoginBonusEvent = "ToLoginBonus";
     public const string ToRecvRankingRewardEvent = "ToRecvRankingReward", ToGachaEvent = "ToGacha";
@@ -108,7 +108,7 @@ public sealed partial class HomeTop : AdCallPage
             capsuleListUI.UpdateList(loader);
         }
         // There may be new characters, and another one may have been chosen, also in place of a lent one.
-        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
+        if (ev?.page is "PresentBox" or "HomeLoginBonus" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
         UpdateBadge();
         yield return base.OnReturn(ev);
     }

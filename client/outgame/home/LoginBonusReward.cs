@@ -18,8 +18,8 @@ public sealed partial class LoginBonusReward : Component
     /// <summary>The glow behind today's reward.</summary>
     [Saved] public SceneObject go_TodayLight;
 
-    /// <summary>Marks what has come so far, and over it what is new today.</summary>
-    [Saved] public SceneObject go_CheckMark, go_TodaySign;
+    /// <summary>The player has got it.</summary>
+    [Saved] public SceneObject go_CheckMark;
 
     [Saved] public TextEx txt_Num, txt_Day;
 
@@ -46,7 +46,7 @@ public sealed partial class LoginBonusReward : Component
         button.clickEventID = day;
         var reward = info.rewards[0];
         ShowPicture(reward);
-        img_TodayFrame.Enabled = go_TodayLight.ActiveSelf = go_TodaySign.ActiveSelf = day == today;
+        img_TodayFrame.Enabled = go_TodayLight.ActiveSelf = day == today;
         go_CheckMark.ActiveSelf = day <= today;
         charRewardFx.Owner.ActiveSelf = day >= today;
         txt_Num.Enabled = reward.num > 1;

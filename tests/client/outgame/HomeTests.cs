@@ -182,6 +182,16 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void APressBringsAnotherCharacterToTheMiddle()
+    {
+        BeginAtHome();
+        int wanted = Home.GetSelectCharIndex() + 2;
+        Tap(HomeTop.TurnToCharaEvent, wanted);
+        Until(() => Home.charaSelectList.GetShowCenterIndex(0, 0) == wanted, "the character");
+        Assert.True(Home.cmp_CharaDetail.isOpened);
+    }
+
+    [Fact]
     public void APressBesideTheMenuClosesIt()
     {
         BeginAtHome("Marisol");

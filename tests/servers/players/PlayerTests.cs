@@ -92,8 +92,8 @@ public class PlayerTests : IDisposable
     public void PresentsAreGivenOnce()
     {
         int money = User.userInfo.money;
-        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done));
-        Assert.Equal((1, 1, 1), (box.presents.Length, box.unlimited_num, box.limited_num));
+        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData { is_limited = 1 }, done));
+        Assert.Equal((2, 0, 2), (box.presents.Length, box.unlimited_num, box.limited_num));
 
         var request = new GetPresentSendData { presentid = [box.presents[0].presentid] };
         var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));
@@ -136,21 +136,24 @@ public class PlayerTests : IDisposable
     {
         var day = servers.World.Now;
         servers.World.Clock = () => day;
+        int coins = User.userInfo.money;
         Assert.Equal(1, Home().login_bonus.Single().login_day);
+        Assert.Equal(coins + 300, User.userInfo.money);
         Assert.Empty(Home().login_bonus);
         day = day.AddDays(1);
         Assert.Equal(2, Home().login_bonus.Single().login_day);
 
         // A player who has the character of the seventh day often enough gets coins for him, as in a draw.
-        LoginBonusInfo last;
-        do day = day.AddDays(1);
-        while ((last = Home().login_bonus.Single()).login_day < 7);
-        var reward = last.rewards[6].rewards[0];
         var player = servers.World.Players[User.userId];
-        player.GiveModel(reward.id, times: 5);
-        int money = player.User.money;
-        var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(new GetPresentSendData { presentid = [player.LastPresentId] }, done));
-        Assert.Equal((RewardType.CharModel, PresentBoxReceiveRewardType.Money, money + 100), (reward.type, taken.results[0].type, player.User.money));
+        player.GiveModel(CharModelIds.Juno, times: 5);
+        int money;
+        do
+        {
+            day = day.AddDays(1);
+            money = player.User.money;
+        }
+        while (Home().login_bonus.Single().login_day < 7);
+        Assert.Equal(money + 100, player.User.money);
 
         InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
     }

@@ -25,10 +25,7 @@ public sealed class LoginBonusPage : Screens
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);
         limit.Text("Until", Styles.Label, 100, 0, 40, UIColors.Sand);
         bonus.txt_TimeLimit = limit.Text("", Styles.Label, 140, 0, 160, UIColors.Sand, TextAnchor.UpperRight);
-        // With the sign of the button at home that leads there
-        panel.Medallion("gift", 0, 574, 48, 30, UIColors.Gold, UIColors.Ink, Pin.BottomLeft);
-        panel.Text("Today's gift waits under \"Presents\".\nCollect it there whenever you like.", Styles.Label, 64, 574, 480, lines: 2, pin: Pin.BottomLeft).Shadowed();
-        panel.Button("Got it", HomeLoginBonus.ToBackEvent, 650, 566, 264, pin: Pin.BottomRight);
+        panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 650, 566, 264, pin: Pin.BottomRight);
         bonus.rewardLineRoots = [Line(panel, 33), Line(panel, 283)];
         bonus.rewardPrefab = Day();
     }
@@ -64,8 +61,6 @@ public sealed class LoginBonusPage : Screens
         reward.txt_Day = body.Text("", Styles.Label, 0, 14, DayWidth, align: TextAnchor.UpperCenter, name: "Day");
         reward.txt_Num = body.Text("", Styles.Name, 0, 184, DayWidth, align: TextAnchor.UpperCenter, name: "Number");
         reward.go_CheckMark = body.Medallion("check", 150, 10, 40, 24, UIColors.Moss, UIColors.Ink).Object;
-        // Today's gift has still to be collected.
-        reward.go_TodaySign = body.Medallion("gift", 149, 9, 42, 26, UIColors.Gold, UIColors.Ink).Object;
         return reward;
     }
 

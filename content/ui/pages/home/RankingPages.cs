@@ -89,14 +89,12 @@ public sealed class RankingPages : Screens
         }
     }
 
-    /// <summary>The hexagon of a class, with its letter. The game shows and hides it by the text that this returns.</summary>
+    /// <summary>The disc of a class, with its letter: hexagons are ranks. The game shows and hides it by the text that this returns.</summary>
     private static TextEx Class(Area area, int index, float x, float y, float height, Pin pin = Pin.Middle)
     {
-        float width = height * 44 / 48;
-        var place = area.Add("Class" + classes[index], x, y, width, height, pin);
-        place.Fill(Art.Hexagon, classColors[index]);
-        place.Inside("Shine").Fill(Art.HexagonShine);
-        return place.Text(classes[index], Styles.Label, 0, (height - 24) / 2, width, UIColors.Ink, TextAnchor.UpperCenter);
+        var place = area.Add("Class" + classes[index], x, y, height, height, pin);
+        place.Fill(Art.Disc, classColors[index]);
+        return place.Text(classes[index], Styles.Label, 0, (height - 24) / 2, height, UIColors.Ink, TextAnchor.UpperCenter);
     }
 
     private static void DrawRewards(Area page, RankingRewardConfirm rewards)
