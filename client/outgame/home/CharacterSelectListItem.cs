@@ -92,8 +92,6 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
         float near = float.Clamp(1 - float.Abs(away) / rectTransform.Rect.Width, 0, 1);
         monitorItem.cameraTransform.LocalPosition = adjustedMonitorCameraPos + monitorItem.cameraTransform.Forward * (near * zoomDistance);
         float room = float.Min(((UITransform)view.Parent).Width / usualWidth, 1);
-        // The one in the middle shows and hides what he can do. A press on another brings him there.
-        selectButton.clickEventName = near > 0.5f ? HomeTop.TapCharaEvent : HomeTop.TurnToCharaEvent;
         body.AnchoredPosition = new Vector2(away * (room - 1), 0);
         newImgRectTrans.AnchoredPosition = Vector2.Lerp(t_OtherNewPos.AnchoredPosition, t_CenterNewPos.AnchoredPosition, near);
     }

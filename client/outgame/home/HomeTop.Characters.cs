@@ -167,10 +167,12 @@ public partial class HomeTop
         if (count > 0) TurnTo((GetSelectCharIndex() + count + step) % count, isImmediate: false);
     }
 
+    /// <summary>The one in the middle shows and hides what he can do. A press on another brings him there.</summary>
     private void TapCharacter(int index)
     {
-        if (cmp_CharaDetail.isOpened) cmp_CharaDetail.Close();
-        else if (index == GetSelectCharIndex())
+        if (index != GetSelectCharIndex()) TurnTo(index, isImmediate: false);
+        else if (cmp_CharaDetail.isOpened) cmp_CharaDetail.Close();
+        else
         {
             UpdateCharaDetail(index);
             cmp_CharaDetail.Open();

@@ -25,9 +25,6 @@ public partial class HomeTop
             case CharaSelectRightEvent:
                 MoveCharacters(1);
                 break;
-            case TurnToCharaEvent:
-                TurnTo(ev.id, isImmediate: false);
-                break;
             case TapCharaEvent:
                 TapCharacter(ev.id);
                 break;

@@ -11,7 +11,7 @@ public sealed partial class HomeTop : AdCallPage
     // Events
     public const string LockPsychopathEvent = "LockPsychopath", ToMultRoomEvent = "ToMultRoom", MenuEvent = "Menu";
     public const string CancelHelpAvatarEvent = "CancelHelpAvater", CharaSelectLeftEvent = "CharaSelectLeft";
-    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", TurnToCharaEvent = "TurnToChara", RankMatchEvent = "RankMatch";
+    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", RankMatchEvent = "RankMatch";
     public const string ToCharaStatusTipsEvent = "ToCharaStatusTips", ToMultEvent = "ToMult", ToInfoEvent = "ToInfo";
     public const string ToChangeNameEvent = "ToChangeName", ToLoginBonusEvent = "ToLoginBonus";
     public const string ToRecvRankingRewardEvent = "ToRecvRankingReward", ToGachaEvent = "ToGacha";

@@ -186,7 +186,7 @@ public sealed class HomeTests : IDisposable
     {
         BeginAtHome();
         int wanted = Home.GetSelectCharIndex() + 2;
-        Tap(HomeTop.TurnToCharaEvent, wanted);
+        Tap(HomeTop.TapCharaEvent, wanted);
         Until(() => Home.charaSelectList.GetShowCenterIndex(0, 0) == wanted, "the character");
         Assert.True(Home.cmp_CharaDetail.isOpened);
     }
