@@ -107,7 +107,8 @@ public sealed class PageManager : PageSystemManager
     protected override void OnBackKey()
     {
         var page = topPage;
-        if (page == null || page.SendEvent(BACK_KEY_EVENT)) return;
+        // A script that closes this page would then close the one below it, too.
+        if (page == null || page.hierarchyData is { context.isAutoEventPlaying: true } || page.SendEvent(BACK_KEY_EVENT)) return;
         if (isOpening && page.hierarchyData.canvasItem.isShown && !Input.IsDoublePress(Key.Escape)) earlyBackPage = page;
     }
 }

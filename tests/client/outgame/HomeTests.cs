@@ -245,6 +245,8 @@ public sealed class HomeTests : IDisposable
         Take(ledger);
         Reach(ledger[2..]);
         Take(sends);
+        Until(() => PageManager.instance.normalContext.isAutoEventPlaying, "the way there");
+        Input.Press(Key.Escape); // too late
         Reach(page);
     }
 
