@@ -4,6 +4,7 @@ namespace Game;
 public partial class CapsuleSlotItem : SlotItemBase
 {
     private int slotIndex = -1;
+    private bool hasKey;
 
     public bool isLoadingIcon { get; private set; }
 
@@ -19,10 +20,16 @@ public partial class CapsuleSlotItem : SlotItemBase
         if (slotIndex < 0) return;
         var capsule = ItemManager.instance.GetCapsule(slotIndex);
         Owner.ActiveSelf = capsule is { empty: false };
-        if (capsule is { empty: false }) SlotUI(capsule.id, capsule.num);
-        else EmptyUI();
-        // A used capsule keeps its slot and its key. If the player has come without one, the gift takes its key.
-        bool isFirst = slotIndex == 0 || ItemManager.instance.GetCapsule(0).id <= 0;
+        if (capsule is not { empty: false })
+        {
+            EmptyUI();
+            return;
+        }
+        SlotUI(capsule.id, capsule.num);
+        if (hasKey) return;
+        // It keeps its key when the one before it has been used. If the player has come without one, the gift takes its key.
+        hasKey = true;
+        bool isFirst = slotIndex == 0 || ItemManager.instance.GetCapsule(0) is not { empty: false };
         btn_ItemSlotItem.Get<ActionKey>().SetAction(isFirst ? MatchAction.Capsule1 : MatchAction.Capsule2);
     }
 
