@@ -39,6 +39,7 @@ public partial class InGameTop
         if (FindNextPlayer(player, direction) is not { } next) return;
         if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
         cameraController.SetTarget(next.chara, immediate: true);
+        txt_EscapeFailedStateText.Content = GetString("GhostWatchesText", TextMarkup.Escape(next.data.name));
     }
 
     /// <summary>A ghost that starts to walk does so from where it looks.</summary>
@@ -47,6 +48,7 @@ public partial class InGameTop
         if (cameraController == null || self is not { isDead: true } player || cameraController.target == player.chara) return;
         PlayerWarpWorker.instance.RequestWarpPlayer(player.id, cameraController.Transform.Position);
         cameraController.SetTarget(player.chara, immediate: true);
+        txt_EscapeFailedStateText.Content = GetString("EscapeFailedText");
     }
 
     /// <summary>Once for each death that concerns the player of this client.</summary>

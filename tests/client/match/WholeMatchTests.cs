@@ -396,10 +396,12 @@ public sealed partial class WholeMatchTests : IDisposable
         hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Watched._position + Vector3.UnitZ * 2, 2));
         Until(() => Vector3.Distance(Watched._position, Self.chara._position) > 1.5f, "the hunter to walk on");
         Assert.InRange(Vector3.Distance(Hud.cameraController.Transform.Position with { Y = 0 }, Watched._position), 0, 0.5f);
+        Assert.Contains("You watch Wren", Hud.txt_EscapeFailedStateText.Content);
         var place = Watched._position;
         ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
         Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
         Assert.Equal(Self.chara, Watched);
+        Assert.Contains("Walk, or watch others", Hud.txt_EscapeFailedStateText.Content);
     }
 
     private void OnLog(LogLevel level, string text)

@@ -28,7 +28,7 @@ public sealed class HomePage : Screens
             .Text("QuitConfirm", "Quit the game?")
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you.")
-            .Text("ClearTutorialMsg", "Well done!\n\nThis is for finishing the tutorial.")
+            .Text("ClearTutorialMsg", "Welcome ashore\n\nAnd a little more, to begin with.")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
