@@ -156,7 +156,8 @@ public static class HudPanels
         item.img_Body = row.Add("Body", 0, 2, 397, 40, Pin.Across).Fill(Art.Plain(12));
         (item.openBody, item.completeBody) = (UIColors.Sand, UIColors.ReefLight);
         item.img_hoshi = row.Icon("star", 12, 11, 22, pin: Pin.Left);
-        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, pin: Pin.Across, name: "Name").Fitting();
+        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 309, pin: Pin.Across, name: "Name").Fitting();
+        item.img_Done = row.Icon("check", 365, 12, 20, pin: Pin.Right);
         hud.scoreList = window.List(8, 8, 397, 242, row, pin: Pin.Fill);
         window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 24, 24);
     }
