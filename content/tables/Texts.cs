@@ -146,7 +146,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
         new("ExceptionDisplayComment", 12, "Hold the button to shoot ahead."),
-        new("ExceptionDisplayComment", 13, "Open the parcel under Craft: it holds cloth."),
+        new("ExceptionDisplayComment", 13, "Open the parcel under Craft for cloth."),
         new("ExceptionDisplayComment", 14, "Your arrow hit {0}."),
         new("ExceptionDisplayComment", 15, "It heals you once you are hurt enough."),
         new("ExceptionDisplayComment", 16, "This skill works only while you lie down."),

@@ -137,14 +137,14 @@ public static class WorldShaders
             void main() {
                 vec3 way = place - eye;
                 float edge = dot(side, side) < 1e-6 ? 0. : 1. - abs(dot(normalize(side), normalize(way)));
-                // Only what is as dark as eyes stays dark.
+                // Eyes stay dark.
                 vec3 color = _Color.rgb * mix(.3, 1., smoothstep(.08, .25, dot(tint.rgb, vec3(.3, .6, .1)))) + .3 * edge * edge;
                 result = vec4(finish(fade(color * color, way, 1.)), mix(_Color.a, 1., edge * edge));
             }
             """,
     };
 
-    /// <summary>Draws nothing, but hides what lies behind it from all that is drawn later.</summary>
+    /// <summary>Draws nothing itself. What is drawn later doesn't show behind it.</summary>
     public static Shader Veil() => new()
     {
         Name = "World/Veil",

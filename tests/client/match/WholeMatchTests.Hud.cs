@@ -68,7 +68,7 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(5, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you are hurt enough.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Open the parcel under Craft: it holds cloth.", "what a parcel is for");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Open the parcel under Craft for cloth.", "what a parcel is for");
 
         const int arrow = 77;
         var shot = FieldMsgPackGen.GenerateBulletNotice.Get();
