@@ -144,7 +144,7 @@ public static class WorldShaders
             """,
     };
 
-    /// <summary>Draws nothing itself. What is drawn later doesn't show behind it.</summary>
+    /// <summary>Writes depth and no colour. So nothing that is drawn later shows behind the object.</summary>
     public static Shader Veil() => new()
     {
         Name = "World/Veil",
