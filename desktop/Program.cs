@@ -58,7 +58,8 @@ catch (Exception failure)
     bool isExplained = failure is InvalidDataException or IOException or JsonException;
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
-    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}\n\nMore about it stands in {LogFile.Place}");
+    string log = LogFile.Place is { } file ? $"\n\nMore about it stands in {file}" : "";
+    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}{log}");
     return 1;
 }
 finally

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.IO;
 using System.Net;
@@ -83,14 +84,23 @@ public sealed class ServerProcess : IDisposable
     {
         // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
-        process?.Dispose();
         var start = new ProcessStartInfo(program, [.. args, ports])
         {
             RedirectStandardInput = true, StandardInputEncoding = Encoding.ASCII, // others may begin with a byte order mark
             RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };
         start.Environment["DOTNET_ROOT"] = dotnetFolder;
-        process = Process.Start(start)!;
+        Process? ended = process;
+        try
+        {
+            process = Process.Start(start)!;
+        }
+        catch (Win32Exception failure)
+        {
+            Log.Warning(failure.Message);
+            throw new IOException($"A part of the game can't be started:\n{program}\n\nPlease unpack the game again. If that doesn't help, a virus scanner may hold the file back.");
+        }
+        ended?.Dispose();
         process.ErrorDataReceived += static (_, line) =>
         {
             if (line.Data is { } text) Log.Info(text); // it tells itself how serious it is
