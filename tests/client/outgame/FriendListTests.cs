@@ -96,6 +96,21 @@ public sealed class FriendListTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AFriendInTheGameIsSeenThere()
+    {
+        BeginAtHome();
+        Ask("Ben");
+        lock (global::Servers.Program.Work)
+        {
+            var ben = game.World.Players.All.Single(static player => player.User.name == "Ben");
+            game.World.Players[UserManager.instance.userId].Friends[ben.Id] = default;
+            game.World.See(ben.Id);
+        }
+        Open();
+        Assert.Equal("Is here", Page.dynamicElements.Owner.GetInChildren<FriendListModel>().txt_Presence.Content);
+    }
+
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
     [Fact]
     public void TheCommentIsWrittenForOthers()
