@@ -14,7 +14,7 @@ internal static partial class GroundHeights
     // Maximum height difference between neighbouring measurements that agents can climb.
     private const float Steepest = 0.5f;
 
-    private static Dictionary<(int, int), Tile> tiles = [];
+    private static Dictionary<(int, int), Tile> tiles = new(256);
 
     private static readonly Tile nothing = new(Filled(float.NaN, TileSide * TileSide), new bool[Tile.Cells * Tile.Cells]);
     private static readonly List<IDynamicTreeProxy> near = [];

@@ -36,10 +36,12 @@ internal sealed class ParticleGeometry
         return bounds with { Extents = bounds.Extents + new Vector3(size * Math.Max(margin, system.Length)) };
     }
 
-    /// <summary>Takes a mesh for so many particles of the system before it is needed.</summary>
-    public void MakeRoom(ParticleSystem system, int count)
+    /// <summary>Takes a mesh for all particles that the system will have. One that grew with them would leave its arrays as garbage.</summary>
+    [MemberNotNull(nameof(filled))]
+    public void MakeRoom(ParticleSystem system)
     {
         var mesh = system.ParticleMesh;
+        int count = Math.Max(system.Particles.Length, system.UsualMost);
         if (mesh == null) SpareMeshes.Fit(ref filled, count * 4, count * squareIndices.Length);
         else SpareMeshes.Fit(ref filled, count * mesh.Vertices.Length, count * mesh.Indices.Length);
     }
@@ -50,7 +52,7 @@ internal sealed class ParticleGeometry
         var particles = system.Particles;
         int corners = mesh is null ? 4 : mesh.Vertices.Length;
         var triangles = mesh is null ? squareIndices : mesh.Indices;
-        SpareMeshes.Fit(ref filled, particles.Length * corners, particles.Length * triangles.Length);
+        MakeRoom(system);
         var vertices = filled.RefillVertices(particles.Length * corners);
 
         var toWorld = system.InWorld ? Matrix4x4.Identity : system.Transform.LocalToWorld;

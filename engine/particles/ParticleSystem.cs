@@ -108,14 +108,11 @@ public sealed partial class ParticleSystem : Renderer
         return isAlive;
     }
 
-    /// <summary>Makes room for all particles that there will be at a time, so that the first run needn't.</summary>
+    /// <summary>Makes room for all particles, so that the first run needn't.</summary>
     public void MakeRoom()
     {
-        float most = Rate * Math.Min(Lifetime.To, Duration);
-        foreach (var burst in Bursts) most += burst.Count.To;
-        int needed = (int)Math.Clamp(MathF.Ceiling(most), 1, MaxCount);
-        if (needed > particles.Length) ChangeRoom(needed);
-        geometry.MakeRoom(this, needed);
+        if (UsualMost > particles.Length) ChangeRoom(UsualMost);
+        geometry.MakeRoom(this);
     }
 
     public override Mesh? Shape
@@ -161,11 +158,23 @@ public sealed partial class ParticleSystem : Renderer
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance(Time.Delta * enabled[i].SimulationSpeed);
     }
 
+    /// <summary>So many particles there will be at a time, unless bursts follow each other closely.</summary>
+    internal int UsualMost
+    {
+        get
+        {
+            if (RateByWay > 0) return MaxCount;
+            float most = Rate * Math.Min(Lifetime.To, Duration);
+            foreach (var burst in Bursts) most += burst.Count.To;
+            return (int)Math.Clamp(MathF.Ceiling(most), 1, MaxCount);
+        }
+    }
+
     /// <summary>Makes room for one more. False when there are enough.</summary>
     internal bool TryAdd(in Particle particle)
     {
         if (count >= MaxCount) return false;
-        if (count == particles.Length) ChangeRoom(Math.Max(count * 2, 16));
+        if (count == particles.Length) ChangeRoom(Math.Max(count * 2, UsualMost));
         particles[count++] = particle;
         return true;
     }

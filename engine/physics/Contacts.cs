@@ -18,7 +18,7 @@ internal static partial class Contacts
         public int Step;
     }
 
-    private static Dictionary<(int, int), Contact> touching = [];
+    private static Dictionary<(int, int), Contact> touching = new(256);
     private static List<(Collider To, Collider Other, News What)> news = new(512);
     private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int step;
