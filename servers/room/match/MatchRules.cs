@@ -79,6 +79,7 @@ public sealed record MatchRules
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
+    public float ShortestStay { get; init; } = 4;           // of the finished raft: all should read that it is ready before they are at sea
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     // Crews that have too few points at that time get more for a while.
