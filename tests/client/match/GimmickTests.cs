@@ -220,6 +220,26 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, CountHits(isHeld: true));
     }
 
+    [Fact]
+    public void AHeldButtonLeadsNobodyAwayFromWhatHeHasBroken()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var palm = Place(GimmickIds.Palm, 0, 0.9f);
+        var rock = Place(GimmickIds.Rock, 0, -1.7f);
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        var place = self.chara._position;
+        gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
+        MatchWorld.Wait(2);
+        Assert.Equal(0, Vector3.Distance(place, self.chara._position), 0.1f);
+        PlayerInput.instance.OnAtkButtonUp();
+        MatchWorld.Wait(0.6f); // his last swing
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(rock.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+    }
+
     public enum Reason { HasStruckHim, HasStruckAnother, IsAccused, IsPrey, StandsAlone }
 
     [Theory]
