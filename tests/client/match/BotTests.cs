@@ -149,6 +149,28 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void AtFirstBotsLeaveEachPersonTheWeaponNearestToHim()
+    {
+        self.chara._position = new Vector3(-4, 0, 0);
+        foreach (var (id, x) in ((int, float)[])[(1, 0), (2, 6)])
+            world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = id, itemid = ItemIds.Axe, pos = new Vector3(x, 0, 2) });
+        world.Game.SetRemainTime(Limits.MatchLength);
+        Assert.Equal([false, true], Taken());
+        self.chara.Equip(ItemIds.Knife);
+        Assert.Equal([true, true], Taken());
+        self.chara.Equip(0);
+        world.Game.SetRemainTime(Limits.MatchLength - 30);
+        Assert.Equal([true, true], Taken());
+
+        bool[] Taken() => [.. ((int[])[1, 2]).Select(id =>
+        {
+            world.Server.ReceivePackets();
+            bot.botCtrl.SendGetItem(world.Items.GetFieldItems()[id], bot.id);
+            return world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.GetEquip);
+        })];
+    }
+
+    [Fact]
     public void ABotHurtsWhomItFightsAndMostlyMissesWhoStandsBesideItsWork()
     {
         Assert.InRange(Strike(BotState.MaterialAttack), 0, 10);
