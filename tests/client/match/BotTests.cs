@@ -97,6 +97,29 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(6, false)]
+    public void ABotNamesWhoStrikesItInSmokeOnlyIfHeIsBesideIt(float distance, bool isNamed)
+    {
+        self.chara._position = bot.chara._position + new Vector3(distance, 0, 0);
+        self.chara.SetInSmoke(true);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(isNamed, world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp));
+        Assert.Equal(isNamed, Mind.GetPsychopathHate(self.id) > 0);
+    }
+
+    [Fact]
+    public void BotsStrikeNobodyWhoHasJustGotUpAlone()
+    {
+        Mind.AddBotHate(self.id, 199, false);
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Weakness);
+        world.Report(self, static data => data.state = 0);
+        Assert.Equal((0, 0), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
+        MatchWorld.Wait(Limits.SafeAtFirst);
+        Assert.Equal((self.id, self.id), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
+    }
+
     /// <summary>In the first battles of a new player.</summary>
     [Fact]
     public void ThePsychopathHuntsABotThenThePersonAndRunsWhenHeIsStruckHard()
