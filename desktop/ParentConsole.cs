@@ -10,7 +10,8 @@ internal static partial class ParentConsole
     /// <summary>Lets the program write there, if there is one.</summary>
     public static void Attach()
     {
-        if (OperatingSystem.IsWindows()) AttachConsole(Parent);
+        // The terminal doesn't wait for the program: its next prompt stands there already.
+        if (OperatingSystem.IsWindows() && AttachConsole(Parent) && !Console.IsOutputRedirected) Console.WriteLine();
     }
 
     [LibraryImport("kernel32")]

@@ -35,6 +35,7 @@ try
     if (!isGallery)
     {
         if (!TryBegin()) return 1;
+        LogFile.Begin();
         if (Has(ServersAlone.Switch)) return ServersAlone.Run();
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
@@ -57,7 +58,8 @@ catch (Exception failure)
     bool isExplained = failure is InvalidDataException or IOException or JsonException;
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
-    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : "An error has ended the game:\n" + failure.Message); // players may see no log
+    string log = LogFile.Place is { } file ? $"\n\nMore about it stands in {file}" : "";
+    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}{log}");
     return 1;
 }
 finally
