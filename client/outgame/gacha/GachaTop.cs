@@ -112,6 +112,7 @@ public sealed partial class GachaTop : Page
                 PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_PickupAvatar"));
                 break;
             case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
+                PageManager.instance.OpenSystemMessage(GetString("EMPTY_SLOT"));
                 return true;
         }
         return base.OnEvent(ev);
