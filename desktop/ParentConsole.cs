@@ -10,8 +10,7 @@ internal static partial class ParentConsole
     /// <summary>Lets the program write there, if there is one.</summary>
     public static void Attach()
     {
-        // The terminal doesn't wait for the program: its next prompt stands there already.
-        if (OperatingSystem.IsWindows() && AttachConsole(Parent) && !Console.IsOutputRedirected) Console.WriteLine();
+        if (OperatingSystem.IsWindows()) AttachConsole(Parent);
     }
 
     [LibraryImport("kernel32")]

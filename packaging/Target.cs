@@ -26,7 +26,8 @@ internal sealed record Target(string Name, string Runtime, string Command, strin
             """),
         new("windows", "win-x64", @".\Brackwater", @"%LOCALAPPDATA%\Brackwater", "Enter that at the top of any folder's window.", """
             Unpack the whole folder, then double-click "Brackwater". The first time Windows may say that it doesn't know the game:
-            press "More info", then "Run anyway".
+            press "More info", then "Run anyway". It starts only beside the folder "game". To have it on your desktop, right-click it
+            and choose "Send to", then "Desktop".
             """),
         new("macos", "osx-arm64", MacCommand, MacData, MacWay, MacStart),
         new("macos-intel", "osx-x64", MacCommand, MacData, MacWay, MacStart),

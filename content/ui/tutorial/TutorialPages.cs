@@ -26,7 +26,7 @@ public sealed class TutorialPages : Screens
         .Text("Repair", "Take the log to the raft")
         .Text("Escape_PreAttack", $"Go to the big rock, hold {strike}")
         .Text("Capsule", $"Press {capsule} to use the capsule")
-        .Text("Escape_Attack", $"Break the big rock with {strike}")
+        .Text("Escape_Attack", $"You are strong now: hold {strike}")
         .Text("Escape_GetItem", $"Pick it up with {use}")
         .Text("PsychopathEnter", "Go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")

@@ -115,6 +115,19 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void TheLastSceneShowsWhoWasInvisible()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, rules: MatchRules.Default with { Length = 30 }, capsules: [CapsuleIds.Mist, 0]);
+        game.Wait(game.BeganAt + 28 - game.Now);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.Stealth));
+        game.Wait(2);
+        Assert.True(game.Match.IsOver);
+        Assert.False(game.Is(1, PlayerState.Stealth));
+    }
+
+    [Fact]
     public void WhoRetiresGoesAloneAndAnotherRunsTheBots()
     {
         var game = new MatchGame(people: 2, bots: 3, lying: [ItemIds.Log, ItemIds.Stone]);
@@ -137,6 +150,30 @@ public sealed class EndingTests
         game.Wait(0.2);
         Assert.True(game.Match.IsOver);
         Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void TheCrewHearsWhenThePsychopathHasLeft()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
+        var (to, _, packet) = game.Sent.Last(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
+        Assert.Equal([3], to);
+        Assert.Equal(23, ((PlayerMsgPackGen.ExceptionDisplayComment)packet).string_id); // "The psychopath has left: you are safe."
+    }
+
+    [Fact]
+    public void ACrewThatStandsAroundItsRaftSeesThatItIsReady()
+    {
+        var game = new MatchGame(people: 1, bots: 1, psychopath: -1, rules: Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.Board(1);
+        Assert.False(game.Match.IsOver);
+        game.Wait(4.1);
+        Assert.True(game.Match.IsOver);
     }
 
     [Fact]
