@@ -7,6 +7,8 @@ using proto;
 ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
+AppInfo.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
+Quoll.DebugLog.enabled = false; // its lines are for developers, but players read the log, too
 
 var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [
@@ -35,6 +37,7 @@ try
     if (!isGallery)
     {
         if (!TryBegin()) return 1;
+        LogFile.Begin();
         if (Has(ServersAlone.Switch)) return ServersAlone.Run();
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
@@ -57,7 +60,8 @@ catch (Exception failure)
     bool isExplained = failure is InvalidDataException or IOException or JsonException;
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
-    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : "An error has ended the game:\n" + failure.Message); // players may see no log
+    string log = LogFile.Place is { } file ? $"\n\nMore about it stands in {file}" : "";
+    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}{log}");
     return 1;
 }
 finally

@@ -5,28 +5,32 @@ namespace Packaging;
 /// <param name="Runtime">What .NET calls it.</param>
 /// <param name="Command">Starts the game from a terminal in its folder.</param>
 /// <param name="Data">Where the player's files lie.</param>
+/// <param name="Way">Tells players how to get there.</param>
 /// <param name="Start">Tells players how to start the game.</param>
-internal sealed record Target(string Name, string Runtime, string Command, string Data, string Start)
+internal sealed record Target(string Name, string Runtime, string Command, string Data, string Way, string Start)
 {
     private const string MacCommand = "Brackwater.app/Contents/MacOS/Brackwater";
-    private const string MacData = "Library/Application Support/Brackwater of your home folder";
+    private const string MacData = "~/Library/Application Support/Brackwater";
+    private const string MacWay = "Press Shift+Command+G in the Finder and enter that.";
     private const string MacStart = """
         Double-click "Brackwater". The first time macOS refuses, since the game doesn't come from its shop: open System Settings,
-        "Privacy & Security", and press "Open Anyway" there.
+        "Privacy & Security", and press "Open Anyway" there. If it calls the game damaged instead, open a terminal in this folder
+        and say xattr -cr Brackwater.app
         """;
 
     public static readonly Target[] All =
     [
-        new("linux", "linux-x64", "./Brackwater", "~/.local/share/Brackwater", """
+        new("linux", "linux-x64", "./Brackwater", "~/.local/share/Brackwater", "Press Ctrl+L in the file manager and enter that.", """
             Double-click "Brackwater". Where the file manager doesn't start programs, open a terminal in this folder and say
             ./Brackwater
             """),
-        new("windows", "win-x64", @".\Brackwater", @"%LOCALAPPDATA%\Brackwater", """
+        new("windows", "win-x64", @".\Brackwater", @"%LOCALAPPDATA%\Brackwater", "Enter that at the top of any folder's window.", """
             Unpack the whole folder, then double-click "Brackwater". The first time Windows may say that it doesn't know the game:
-            press "More info", then "Run anyway".
+            press "More info", then "Run anyway". It starts only beside the folder "game". To have it on your desktop, right-click it
+            and choose "Send to", then "Desktop".
             """),
-        new("macos", "osx-arm64", MacCommand, MacData, MacStart),
-        new("macos-intel", "osx-x64", MacCommand, MacData, MacStart),
+        new("macos", "osx-arm64", MacCommand, MacData, MacWay, MacStart),
+        new("macos-intel", "osx-x64", MacCommand, MacData, MacWay, MacStart),
     ];
 
     public bool IsMac => Runtime.StartsWith("osx");

@@ -1,5 +1,7 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.IO;
+using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text;
@@ -33,9 +35,10 @@ public sealed class ServerProcess : IDisposable
     {
         try
         {
-            using TcpListener web = TcpListener.Create(Program.HostPort), files = TcpListener.Create(Program.HostPort + 1);
-            web.Start();
-            files.Start();
+            // Taking the ports is enough. If this program listened there, firewalls would ask the player about it as well as about the servers.
+            using Socket web = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), files = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            web.Bind(new IPEndPoint(IPAddress.Any, Program.HostPort));
+            files.Bind(new IPEndPoint(IPAddress.Any, Program.HostPort + 1));
             return true;
         }
         catch (SocketException)
@@ -81,14 +84,28 @@ public sealed class ServerProcess : IDisposable
     {
         // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
-        process?.Dispose();
         var start = new ProcessStartInfo(program, [.. args, ports])
         {
             RedirectStandardInput = true, StandardInputEncoding = Encoding.ASCII, // others may begin with a byte order mark
-            RedirectStandardOutput = true, CreateNoWindow = true,
+            RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };
         start.Environment["DOTNET_ROOT"] = dotnetFolder;
-        process = Process.Start(start)!;
+        Process? ended = process;
+        try
+        {
+            process = Process.Start(start)!;
+        }
+        catch (Win32Exception failure)
+        {
+            Log.Warning(failure.Message);
+            throw new IOException($"A part of the game can't be started:\n{program}\n\nPlease unpack the game again. If that doesn't help, a virus scanner may hold the file back.");
+        }
+        ended?.Dispose();
+        process.ErrorDataReceived += static (_, line) =>
+        {
+            if (line.Data is { } text) Log.Info(text); // it tells itself how serious it is
+        };
+        process.BeginErrorReadLine();
         var output = process.StandardOutput;
         told = Task.Run(output.ReadLine);
         told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);

@@ -131,11 +131,14 @@ public static unsafe partial class Window
             | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) return Fail("The window can't be opened");
         context = SDL_GL_CreateContext(window);
-        if (context == null) return Fail("OpenGL 3.3 is missing");
+        var gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        // A Windows without a driver for the graphics card gives OpenGL 1.1, whatever was asked for.
+        if (context == null || Version.TryParse(gl.GetStringS(StringName.Version).Split(' ')[0], out var version) && version < new Version(3, 3))
+            return Fail("OpenGL 3.3 is missing");
         SDL_GL_SetSwapInterval(0);
         SDL_SetWindowMinimumSize(window, 320, 180);
         if (!IsOffscreen) Fit(width, height);
-        Drawing.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        Drawing.Open(gl);
         ReadSize();
 
         // Otherwise both signals would end the process in the middle of a frame.

@@ -60,6 +60,9 @@ public sealed class StartTests
             Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
             Assert.True(process.WaitForExit(120_000));
             Assert.Equal(0, process.ExitCode);
+            // Both starts are in the file that players send.
+            string log = File.ReadAllText(Path.Combine(folder, "Brackwater", "log.txt"));
+            Assert.Equal(2, log.Split("Brackwater 1.0.0").Length - 1);
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -68,6 +68,9 @@ public sealed class PackageTests : IDisposable
         using var headers = new PEReader(new MemoryStream(program));
         Assert.Equal(Subsystem.WindowsGui, headers.PEHeaders.PEHeader!.Subsystem);
         Assert.True(program.AsSpan().IndexOf("PNG"u8) > 0, "The program has no icon.");
+        Assert.True(program.AsSpan().IndexOf("PerMonitorV2"u8) > 0, "Windows would stretch its picture.");
+        string readMe = File.ReadAllText(Path.Combine(top, "README.txt"));
+        Assert.DoesNotMatch("[{}]|[^\r]\n", readMe);
     }
 
     [Fact]

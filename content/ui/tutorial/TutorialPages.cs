@@ -39,7 +39,7 @@ public sealed class TutorialPages : Screens
         .Text("PlayerType_Drifters", "Drifter")
         .Text("PlayerType_Psychopath", "Psychopath")
         .Text("SkipTutorial", "Skip the tutorial?\n\nYou can play it later from the settings.").Text("Skip", "Skip").Text("GoOn", "Go on")
-        .Text("EndPractice", "End the practice?\n\nYou can come back to it from the settings.").Text("EndIt", "End it")
+        .Text("EndPractice", "End the practice?\n\nYou can come back to it at any time.").Text("EndIt", "End it")
         .Text("TutorialStamp", "It's Orla!")
         .Text("BeatenStamp", "Ouch!")
         .Text("RecoverStamp", "Hold on, I'm here!")
