@@ -121,13 +121,18 @@ internal static class WorldSigns
         access.btn = button;
         var nearest = button.Get<NearestSign>();
         nearest.full = body.Object;
-        nearest.ring = Area.Of(button.Owner).Add("Far", 18, 18, 20, 20).Fill(Art.RingGauge);
-        nearest.ring.Owner.ActiveSelf = false;
+        nearest.arrow = Guide(Area.Of(button.Owner));
+        access.supportIcon = Guide(sign);
+        return Finish(root);
+    }
+
+    /// <summary>Something lies here.</summary>
+    private static SceneObject Guide(Area sign)
+    {
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;
-        access.supportIcon = guide.Object;
-        return Finish(root);
+        return guide.Object;
     }
 
     /// <summary>The ring on the ground that marks the player's own character.</summary>
