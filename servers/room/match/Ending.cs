@@ -57,6 +57,9 @@ internal sealed partial class Ending(Match match)
     {
         AddFinalScores();
         match.Progress = progress;
+        // The last scene shows everybody as he is, also who was invisible or disguised.
+        foreach (var player in match.Players) match.Buffs.Clear(player);
+        match.Briefing.SendPlayers();
         foreach (var client in match.Clients.All)
             if (client.State == Clients.State.Playing) Tell(client);
         Close();

@@ -115,6 +115,19 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void TheLastSceneShowsWhoWasInvisible()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, rules: MatchRules.Default with { Length = 30 }, capsules: [CapsuleIds.Mist, 0]);
+        game.Wait(game.BeganAt + 28 - game.Now);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.Stealth));
+        game.Wait(2);
+        Assert.True(game.Match.IsOver);
+        Assert.False(game.Is(1, PlayerState.Stealth));
+    }
+
+    [Fact]
     public void WhoRetiresGoesAloneAndAnotherRunsTheBots()
     {
         var game = new MatchGame(people: 2, bots: 3, lying: [ItemIds.Log, ItemIds.Stone]);
