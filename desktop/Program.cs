@@ -7,6 +7,8 @@ using proto;
 ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
+AppInfo.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
+Quoll.DebugLog.enabled = false; // its lines are for developers, but players read the log, too
 
 var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [

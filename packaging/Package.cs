@@ -54,7 +54,8 @@ internal sealed class Package(Target target, string place, string configuration)
     {
         // Its projects wait for each other. More processes would take longer to start than they save. The tests check the style.
         string[] arguments =
-            ["publish", "desktop", "-c", configuration, "-r", target.Runtime, "--self-contained", "-o", Program, "--nologo", "-v", "quiet", "-m:1", "-p:RunAnalyzers=false"];
+            ["publish", "desktop", "-c", configuration, "-r", target.Runtime, "--self-contained", "-o", Program, "--nologo", "-v", "quiet", "-m:1", "-p:RunAnalyzers=false",
+            "-p:ReleaseVersion=" + AppInfo.Version];
         using var build = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         string log = build.StandardOutput.ReadToEnd();
         build.WaitForExit();

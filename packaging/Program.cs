@@ -19,6 +19,9 @@ if (OperatingSystem.IsWindows() && names is not ["windows"])
     Console.Error.WriteLine("Zips made on Windows don't tell other systems which files are programs. Here say: dotnet run --project packaging windows");
     return 2;
 }
+// The year, the day and the minute: players see which of two zips is newer.
+var now = DateTime.UtcNow;
+AppInfo.Version = $"{now.Year}.{now.Month * 100 + now.Day}.{now.Hour * 100 + now.Minute}";
 string place = Path.GetFullPath(Array.Find(args, static arg => arg.StartsWith("--to="))?["--to=".Length..] ?? "releases");
 try
 {

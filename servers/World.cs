@@ -74,6 +74,9 @@ public sealed class World
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
+    /// <summary>The player is at home or in a room, from where his program asks for news all the time, or has just been there.</summary>
+    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && Now - time < TimeSpan.FromMinutes(1);
+
     /// <summary>Nobody else has been in the game for half an hour.</summary>
     public bool IsAlone(int playerId)
     {

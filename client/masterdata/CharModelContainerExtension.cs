@@ -10,4 +10,7 @@ public static class CharModelContainerExtension
         ItemMaterialType.Machine => model.specialty_machine,
         _ => 0,
     };
+
+    /// <summary>The character in a few words: what the job brings, and what he is better at than others with it.</summary>
+    public static string GetWords(this CharModelContainer.Access model) => StringContainer.GetText("CharaWords", model.container_key);
 }

@@ -51,6 +51,8 @@ public sealed class BuiltInContent : ContentPart
         var sign = area.Add("Sign", 643, 8, 48, 48, Pin.Top);
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
         cover.sign = sign.Transform;
+        // Changing to another player's game takes some seconds.
+        area.Text("Looking for land…", Styles.PageTitle, 0, 355, area.Width, align: TextAnchor.UpperCenter).Shadowed();
         return root;
     }
 

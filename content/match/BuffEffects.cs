@@ -12,7 +12,7 @@ public sealed class BuffEffects : ContentPart
 
     private static SceneObject[] All() =>
     [
-        new EffectBuilder(Strength).Motes("white", 8, 1, 1.1f, 0.1f, 0.36f).FinishLoop(),
+        new EffectBuilder(Strength).Motes("white", 14, 1.2f, 1.1f, 0.13f, 0.42f).FinishLoop(),
         new EffectBuilder(Shield).Ring("white", 0.66f, 1.1f).Motes("white", 7, 1.1f, 1.2f, 0.08f, 0.44f).FinishLoop(0.6f),
         new EffectBuilder(Stun).Motes("white", 9, 0.14f, 0.7f, 0.12f, 0.3f).At(1).FinishLoop(),
         new EffectBuilder(Poison).Motes("white", 6, 0.8f, 1.3f, 0.16f, 0.36f).FinishLoop(),

@@ -14,7 +14,7 @@ public sealed class GimmickTemplates : ContentPart
     [
         Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
         Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Barricade(),
-        Explosive("mine", "mine", 0.85f), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
+        Mine(), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
         Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Lasting(Make("distiller", "still2", Shape.Round)), Raft(),
     ];
 
@@ -60,6 +60,15 @@ public sealed class GimmickTemplates : ContentPart
         var explosive = Lasting(Make(name, model, Shape.Trap));
         explosive.accessIcon = Put(WorldSigns.Warning(), explosive, new Vector3(0, height, 0)).Get<AccessIcon>();
         return explosive;
+    }
+
+    /// <summary>A mine. Players who haven't buried it see only loose sand.</summary>
+    private static GimmickObject Mine()
+    {
+        var mine = Explosive("mine", "mine", 0.85f);
+        mine.trace = PropTemplate.AddModel(mine.Owner, "trace", "loosesand");
+        mine.trace.ActiveSelf = false;
+        return mine;
     }
 
     /// <summary>A powder keg. Its fuse burns as long as it stands there.</summary>

@@ -45,15 +45,27 @@ internal static class PlayerLook
         }
     }
 
-    /// <summary>A strip of light on the ground where the arrow will fly.</summary>
+    /// <summary>Arrowheads on the ground, from the player's ring on, where the arrow will fly.</summary>
     private static SceneObject BowAim()
     {
+        const int heads = 7;
+        const float first = 0.75f, step = 0.55f, length = 0.2f, width = 0.22f, depth = 0.2f;
+        var way = new Model();
+        for (int i = 0; i < heads; i++)
+            foreach (int side in (int[])[-1, 1])
+            {
+                float z = first + i * step;
+                var color = Color.White.WithAlpha(1 - 0.8f * i / heads);
+                Vector3 tip = new(0, 0, z + length), end = new(side * width, 0, z), down = new(0, 0, -depth);
+                foreach (var place in (Vector3[])(side > 0 ? [tip, end, end + down, tip, end + down, tip + down] : [tip, end + down, end, tip, tip + down, end + down]))
+                    way.Corners.Add(new Model.Corner(place, Vector3.UnitY, color, Thin: false, Bone: 0));
+            }
         var aim = new SceneObject("bow_aim");
-        var strip = PropTemplate.AddChild(aim, "strip").Add<MeshRenderer>();
-        strip.Mesh = EffectShapes.Glow;
-        strip.SharedMaterial = new Material(WorldMaterials.Disc) { Name = "aim", Color = Palette.Get("cream").WithAlpha(0.55f) };
-        strip.CastsShadow = false;
-        (strip.Transform.LocalPosition, strip.Transform.LocalScale) = (new Vector3(0, 0.03f, 2.6f), new Vector3(0.07f, 1, 2));
+        var marks = PropTemplate.AddChild(aim, "marks").Add<MeshRenderer>();
+        marks.Mesh = WorldMeshes.From(way, "aim");
+        marks.SharedMaterial = new Material(WorldMaterials.Disc) { Name = "aim", Color = Color.White };
+        marks.CastsShadow = false;
+        marks.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
         return aim;
     }
 

@@ -44,7 +44,9 @@ public sealed class TutorialStage : ContentPart
             new() { objName = "Crate", gimmickID = GimmickIds.Crate, dropItemID = ItemIds.Rope, isCrate = true },
         ];
         setup.gimmickRoot = Put(root, "Gimmicks", default);
-        foreach (var (name, template, place, turn) in things) Add(setup.gimmickRoot, name, template, place, turn);
+        // The story shows crates only after the capsule, as if that had made them.
+        foreach (var (name, template, place, turn) in things)
+            if (isPractice || name != "Crate") Add(setup.gimmickRoot, name, template, place, turn);
         setup.facilityRoot = Put(root, "Facilities", default);
         AddRaft(setup.facilityRoot);
 

@@ -193,7 +193,7 @@ internal sealed class CameraRenderer
         // Screen canvases are sorted by order alone, because they may lie exactly on the near or far plane.
         bool onScreen = canvas is { Overlay: true } or { Camera: not null };
         var blend = canvas is not null && !onScreen && shader.Blend == Blend.Alpha ? Blend.AlphaOut : shader.Blend;
-        Gpu.SetState(blend, shader.Cull, shader.DepthTest && !onScreen, shader.DepthWrite);
+        Gpu.SetState(blend, shader.Cull, shader.DepthTest && !onScreen && canvas is not { ShowsThrough: true }, shader.DepthWrite);
     }
 
     private void Forget()

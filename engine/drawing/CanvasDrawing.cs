@@ -39,6 +39,9 @@ public sealed class CanvasDrawing(SceneObject owner)
     /// <summary>Drawn over everything on the screen, by no camera.</summary>
     public bool Overlay;
 
+    /// <summary>Nothing in the world covers it.</summary>
+    public bool ShowsThrough;
+
     public int SortingLayer, SortingOrder;
 
     private bool visible;

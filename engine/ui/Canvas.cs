@@ -60,6 +60,9 @@ public sealed partial class Canvas : UIComponent
     /// <summary>Moves the edges of its graphics to whole pixels.</summary>
     [Saved] public bool PixelPerfect { get; set; }
 
+    /// <summary>A canvas in the world that nothing before it covers.</summary>
+    [Saved] public bool ShowsThrough { get; set; }
+
     /// <summary>Not inside another canvas.</summary>
     public bool IsRoot => parentCanvas == null;
 
@@ -231,6 +234,7 @@ public sealed partial class Canvas : UIComponent
         drawing.Overlay = root.mode == CanvasMode.Overlay || root is { mode: CanvasMode.Camera, Camera: null };
         drawing.Camera = root.mode == CanvasMode.Camera ? root.Camera : null;
         (drawing.SortingLayer, drawing.SortingOrder) = (SortingLayer, SortingOrder);
+        drawing.ShowsThrough = ShowsThrough;
         drawing.Placement = Transform.LocalToWorld;
         drawing.Visible = true;
     }

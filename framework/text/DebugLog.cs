@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>Tagged lines in the log, each with the object it is about. Nothing is formatted while it is off.</summary>
 public static partial class DebugLog
 {
-    public static bool enabled = true;
+    [SurvivesReset] public static bool enabled = true;
 
     public static void Log(EngineObject context, string tag, string format, params object[] args)
     {

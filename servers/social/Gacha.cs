@@ -70,11 +70,15 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
     private List<RewardCommon> Models(Rarity rarity)
     {
         var models = new List<RewardCommon>();
-        var row = CharModelContainer.instance.GetTop();
-        // Everybody owns the first character already, and the first draw must bring a new one.
-        if (Group == Find(Tutorial).Group) row.Next();
-        for (; row.isValid; row.Next())
-            if (row.rarity == rarity && !row.is_non_playable && !row.is_help) models.Add(new() { type = RewardType.CharModel, id = row.container_key, num = 1 });
+        bool mayBeFirst = Group == Find(Tutorial).Group;
+        for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            int id = row.container_key;
+            if (row.rarity != rarity || row.is_non_playable || row.is_help) continue;
+            // The first draw brings neither the character that everybody owns nor the one that the player has just been promised.
+            if (mayBeFirst && id is (CharModelIds.Perry or SocialMethods.LastBonusModel)) continue;
+            models.Add(new() { type = RewardType.CharModel, id = id, num = 1 });
+        }
         return models;
     }
 

@@ -24,7 +24,7 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
         new(6, "Saskia", "", 33, 0),
         new(7, "Finn", "A match every evening.", 31, 5),
         new(8, "Beatrix", "I know a shortcut.", 30, 3),
-        new(9, "Juno", "New here!", 9, 1),
+        new(9, "Jorun", "New here!", 9, 1),
         new(10, "Halvard", "The sea owes me a boat.", 28, 2),
         new(11, "Pia", "", 26, 0),
         new(12, "Cormac", "Gone fishing.", 25, 6),
@@ -44,7 +44,7 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
         new(26, "Ewan", "", 10, 0),
         new(27, "Tilde", "Counts the waves.", 8, 0),
         new(28, "Zoran", "Always on the left side of the beach.", 7, 0),
-        new(29, "Nell", "Lost my map again.", 5, 0),
+        new(29, "Nadia", "Lost my map again.", 5, 0),
         new(30, "Quentin", "Here for the sunsets.", 3, 1),
     ];
 

@@ -81,8 +81,12 @@ public sealed partial class SocialMethods
         foreach (var resident in Resident.All)
             yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Introduction, state = StateToward(resident.Id) };
         foreach (var other in world.Players.All)
-            if (other.User.name?.Length > 0) yield return new() { userid = other.Id, name = other.User.name, comment = other.User.comment, state = StateToward(other.Id) };
+            if (other.User.name?.Length > 0)
+                yield return new() { userid = other.Id, name = other.User.name, comment = other.User.comment, state = StateToward(other.Id), presence = PresenceOf(other.Id) };
     }
+
+    private FriendPresence PresenceOf(int id) =>
+        world.Lobby.IsInMatch(id) ? FriendPresence.InMatch : world.IsHere(id) ? FriendPresence.Here : FriendPresence.Unknown;
 
     private FriendState StateToward(int id)
     {

@@ -6,6 +6,9 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
+    /// <summary>The character that a week of login bonuses brings.</summary>
+    public const int LastBonusModel = CharModelIds.Juno;
+
     private const int ReviewDay = 3; // by then a player knows whether he likes it
 
     // A week of gifts, then again from the start.
@@ -17,7 +20,7 @@ public sealed partial class SocialMethods
         new() { type = RewardType.Money, num = 800 },
         new() { type = RewardType.Paypoint, num = 5 },
         new() { type = RewardType.Money, num = 1000 },
-        new() { type = RewardType.CharModel, id = CharModelIds.Juno, num = 1 },
+        new() { type = RewardType.CharModel, id = LastBonusModel, num = 1 },
     ];
 
     public InHomeReceiveData Answer(InHomeSendData request)

@@ -57,7 +57,7 @@ public sealed partial class SocialMethods
         var entries = new List<Ranking2WeeklyUserInfo>();
         foreach (var resident in Resident.All)
             if (resident.PointsIn(week, hours) is > 0 and var points)
-                entries.Add(new() { userid = resident.Id, name = resident.Name, point = points, titleid = resident.Title });
+                entries.Add(new() { userid = resident.Id, name = $"{resident.Name} (bot)", point = points, titleid = resident.Title });
         foreach (var other in world.Players.All)
             if (PointsIn(week, other) is > 0 and var points) entries.Add(new() { userid = other.Id, name = other.User.name, point = points, titleid = other.User.titleid });
         entries.Sort(static (a, b) => b.point != a.point ? b.point.CompareTo(a.point) : a.userid.CompareTo(b.userid));

@@ -5,6 +5,9 @@ namespace Game;
 // The bot's suspicions. Everything it sees, hears and suffers adds to its hate of a player. Enough hate marks him as the psychopath.
 public partial class BotController
 {
+    /// <summary>In steps</summary>
+    private const float sightInSmoke = 2.5f;
+
     private SendStampManager sendStampManager;
 
     /// <summary>Players whose first stray blow the bot has forgiven.</summary>
@@ -91,12 +94,17 @@ public partial class BotController
             if (isSuspect && AddBotHate(HateLevel.LookAttackShip, player.id, position, isStampDelay)) return;
 
             float sight = botSetting.shipAttackSearchArrowRange;
-            if (isArrow && IsArcher(player) && toShip < sight && toBot < sight)
+            bool isHidden = player.chara.isStealth || player.chara.inSmoke;
+            if (isArrow && !isHidden && IsArcher(player) && toShip < sight && toBot < sight)
                 AddBotHate(HateLevel.LookAttackShipForBullet, player.id, Vector3.Zero, isStampDelay);
-            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && player.chara.inSmoke)
+            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && isHidden)
                 AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, player.id, Vector3.Zero, isStampDelay);
         }
     }
+
+    /// <summary>The bot can't tell who has struck it: he is invisible, or in smoke and not right beside it.</summary>
+    public bool IsHidden(PlayerObject attacker) =>
+        attacker.isStealth || attacker.inSmoke && Vector3.Distance(attacker._position, playerObject._position) > sightInSmoke;
 
     /// <summary>Forgives a player who fights the bot's suspect one stray blow. The suspect may be innocent, and he the attacker.</summary>
     private bool IsAstray(PlayerManager.PlayerInfo attacker)
@@ -111,8 +119,7 @@ public partial class BotController
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)
     {
         if (level > HateLevel.LookAttackShip) return true;
-        // Smoke hides a blow from all but its victim.
-        if (target.chara != null && (target.chara.isStealth || target.chara.inSmoke && level != HateLevel.RecvAttackPlayer)) return false;
+        if (target.chara != null && (IsHidden(target.chara) || target.chara.inSmoke && level != HateLevel.RecvAttackPlayer)) return false;
         float sight = level == HateLevel.LookAttackShip ? botSetting.shipAttackLookRange : behavior.playerSearchRange;
         return Vector3.Distance(position, playerObject._position) <= sight;
     }
@@ -126,7 +133,8 @@ public partial class BotController
             HateLevel.RecvAttackPlayer => (botSetting.recvAttackPlayerHateValue, false),
             HateLevel.LookAttackPlayer => (botSetting.lookAttackPlayerHateValue, false),
             HateLevel.LookAttackShip or HateLevel.LookAttackShipForBullet => (botSetting.lookAttackShipHateValue, false),
-            HateLevel.NotNearWhenNoticeAttackShip => (botSetting.notNearWhenNoticeAttackShipHateValue, false),
+            // The bot has seen nothing.
+            HateLevel.NotNearWhenNoticeAttackShip => (botSetting.notNearWhenNoticeAttackShipHateValue, true),
             HateLevel.NameStamp => (botSetting.recvNameStampHateValue, true),
             HateLevel.NearWarning when progress >= 100 => (botSetting.nearWarningHateValueCompleteRepair, false),
             HateLevel.NearWarning when progress >= botSetting.nearWarningLatterHalfGaugeProgress => (botSetting.nearWarningHateValueLatterHalf, false),

@@ -27,10 +27,10 @@ public partial class BotController
         if (itemId != playerObject.equipmentId) playerObject.Equip(itemId);
     }
 
-    /// <summary>The bot walks over much food that it doesn't need. Its pockets are for pieces.</summary>
+    /// <summary>The bot walks over things that are not for it, such as food that it doesn't need. Its pockets are for pieces.</summary>
     public override void SendGetItem(FieldItemObject item, int playerId)
     {
-        if (behavior.IsWanted(ItemContainer.instance.Get(item.itemID))) base.SendGetItem(item, playerId);
+        if (behavior.IsWanted(ItemContainer.instance.Get(item.itemID)) && !PlayerBehaviorBase.IsLeftToPerson(item)) base.SendGetItem(item, playerId);
     }
 
     public void UpdateCapsuleNum(int slot, int capsuleId, int num) => inventory?.GetCapsule(slot)?.Update(capsuleId, num);

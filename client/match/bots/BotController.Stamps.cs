@@ -15,7 +15,7 @@ public partial class BotController
         if (userId != playerUniqID && !playerObject.isAnger) sendStampManager.SendNameStamp(userId, playerObject.isDead);
     }
 
-    /// <summary>Says a name a moment later, as a person would.</summary>
+    /// <summary>Says a name a moment later, as a person would, unless somebody else has just said it.</summary>
     public void RandomDelaySendNameStamp(int userId, bool isShort)
     {
         // A chase asks for this in every frame. Bots aboard the raft accuse nobody.
@@ -44,7 +44,7 @@ public partial class BotController
     {
         yield return Wait.Seconds(RandomNumbers.Range(0.5f, isShort ? 0.75f : 1.5f));
         if (delayedStampUserID == userId) delayedStampUserID = 0;
-        SendNameStamp(userId);
+        if (!PlayerTaskBase.IsNamed(userId)) SendNameStamp(userId);
     }
 
     /// <summary>Keeps a while between two stamps of the bot. A call that has to wait comes later; only the newest waits.</summary>

@@ -8,6 +8,9 @@ public partial class PlayerBehaviorBase
     /// <summary>For so many seconds bots leave a person what he has struck loose, and so far around the place.</summary>
     private const float PERSON_ITEM_TIME = 5, PERSON_ITEM_RANGE = 3;
 
+    /// <summary>In the first seconds of a match bots leave each person the nearest weapon.</summary>
+    private const int PERSON_WEAPON_TIME = 20;
+
     /// <summary>Items that the bot can't get, with the seconds for which it leaves them alone.</summary>
     private readonly IntKeyDictionary<float> ignoreMaterialUniqIDs = new();
 
@@ -55,7 +58,7 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place) || IsOfPerson(place) || !IsWanted(row)) return;
+        if (IsTaken(place) || IsOfPerson(place) || IsLeftToPerson(item) || !IsWanted(row)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
@@ -69,9 +72,32 @@ public partial class PlayerBehaviorBase
         return false;
     }
 
+    /// <summary>A person without a weapon finds one where the match begins, though bots are quicker.</summary>
+    public static bool IsLeftToPerson(FieldItemObject item)
+    {
+        if (InGameManager.instance.remainTime <= Limits.MatchLength - PERSON_WEAPON_TIME || !IsWeapon(item)) return false;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value is { isDead: false } player && player.botCtrl == null && player.chara != null && player.chara.equipmentId <= 0
+                && FindNearestWeapon(player.chara._position) == item) return true;
+        return false;
+    }
+
     /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>
     public bool IsWanted(ItemContainer.Access item) => !item.IsFood() || itemCount == pieceCount
         && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.GetHealing();
+
+    private static FieldItemObject FindNearestWeapon(Vector3 place)
+    {
+        var all = ItemManager.instance.GetFieldItems().list;
+        FieldItemObject found = null;
+        for (int i = 0; i < all.count; i++)
+            if (all.datas[i].value is var item && IsWeapon(item)
+                && (found == null || Vector3.Distance(item.Transform.Position, place) < Vector3.Distance(found.Transform.Position, place))) found = item;
+        return found;
+    }
+
+    private static bool IsWeapon(FieldItemObject item) => item != null && item.Owner.Active && ItemContainer.instance.Get(item.itemID) is { isValid: true, type: ItemType.Equip };
 
     private bool IsBetterWeapon(EquipmentContainer.Access found)
     {

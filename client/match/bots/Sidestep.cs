@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gets a bot past another player in its way. Paths avoid only things that don't move.</summary>
+/// <summary>Gets a bot past what its path hasn't taken into account, such as a thing that somebody has just put up.</summary>
 public struct Sidestep
 {
     // Seconds

@@ -57,10 +57,10 @@ public partial class InGameTop
                 WarpGhostPosition(1);
                 break;
             case HudEvents.GimmickNotifyEnter:
-                ExplainThing(ev.id);
+                if (!StandAtSource(ev.id)) ExplainThing(ev.id);
                 break;
             case HudEvents.GimmickNotifyExit:
-                CloseExplanation();
+                if (!LeaveSource(ev.id)) CloseExplanation();
                 break;
             case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);
@@ -105,7 +105,7 @@ public partial class InGameTop
             case PutItemEvent:
                 if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)
                 {
-                    NoticeMessage(MessageFood);
+                    ExplainFood(food.id);
                     if (player.data.hpMax - player.data.hp >= ItemContainer.instance.Get(food.id).GetHealing()) break; // in a moment it is eaten
                 }
                 match.SendPutItem(player.id, false, ev.id);

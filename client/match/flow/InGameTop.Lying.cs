@@ -3,6 +3,9 @@ namespace Game;
 // A player who lies on the ground or in a shelter is told how long it lasts, and what he can do.
 public partial class InGameTop
 {
+    /// <summary>For so many seconds he reads first of all that he can say who it was.</summary>
+    private const float accusationTime = 5;
+
     private TweenGroup lyingOpenTween, lyingCloseTween;
     private Lying shownLying;
     private int shownLyingSeconds;
@@ -34,6 +37,9 @@ public partial class InGameTop
             string name = skill.skillSetting.name;
             return MatchKeys.isAtHand ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchKeys.GetAction(skill.id)), name) : GetString("LyingSkillHint", name);
         }
+        // His stamps look off, but he can still use them.
+        bool isAccuser = self.chara.isWeakness && self.chara.deadGauge.weaknessTime < accusationTime && self.lastAttackerType is DamageCauseType.Player or DamageCauseType.Arrow;
+        if (isAccuser && InGameManager.instance.selfPlayerType != PlayerType.Psychopath) return GetString("LyingAccuseHint");
         if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");
         bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");

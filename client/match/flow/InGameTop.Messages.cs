@@ -86,7 +86,16 @@ public partial class InGameTop
     {
         var slots = ItemManager.instance.inventory.itemSlots;
         Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
-        Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
+        if (isFoodExplained || Array.Find(slots, static slot => slot is { empty: false, isEaten: true }) is not { } food) return;
+        isFoodExplained = true;
+        ExplainFood(food.id);
+    }
+
+    /// <summary>Food that would heal more than the player has lost waits in his bag.</summary>
+    private void ExplainFood(int itemId)
+    {
+        var food = ItemContainer.instance.Get(itemId);
+        NoticeMessage(MessageFood, food.name, food.GetHealing());
     }
 
     /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>

@@ -45,6 +45,7 @@ public partial class InGameTop
         go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = ui_ItemSlotUI.row.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
         txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
+        if (tw_NoticeCompleteRepair.isPlaying) SayRaftIsReady(); // who stands before the raft then is aboard a moment later
         if (isDead == txt_EscapeFailedStateText.Enabled) return;
         txt_EscapeFailedStateText.Enabled = go_GhostStick.ActiveSelf = isDead;
         // The raft's plate asks nothing of him any more.
@@ -81,7 +82,7 @@ public partial class InGameTop
         foreach (var group in (TweenGroup[])
         [
             tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeSkillTween, tw_NoticeFacilityBonusTween,
-            tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
+            tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeRaftStruck, tw_NoticeDeadCauseTween,
             tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
         ]) group.ResetTweens();
         tw_NoticeGlobalEventTween.ResetTween();
@@ -90,7 +91,6 @@ public partial class InGameTop
 
         bool isPsychopath = startData.selfPlayerType == PlayerType.Psychopath;
         txt_GetRepairPointTween.Content = "";
-        if (isPsychopath) txt_GetRepairPointTween.Color = psychopathTextColor;
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");

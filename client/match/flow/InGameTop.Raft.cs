@@ -11,6 +11,10 @@ public partial class InGameTop
     /// <summary>True when the player of this client did the raft's last damage.</summary>
     private bool isAttackShip;
 
+    // Each blow at the raft brings a notice. The players hear of it once in so many seconds.
+    private const float raftAlarmInterval = 12;
+    private float nextRaftAlarm;
+
     private CanvasItem repairDirectionCanvasItem;
     private RepairDirection repairDirection;
 
@@ -28,8 +32,16 @@ public partial class InGameTop
     {
         repairGauge.OnGaugeUpdate(rate, stackPoint, isFromServer: true);
         if (rate < 100) return;
-        txt_CompleteRepair.Content = GetString(self is { isDead: true } ? "RaftReady" : $"RaftReady_{InGameManager.instance.selfPlayerType}");
         tw_NoticeCompleteRepair.PlayTweens();
+        SayRaftIsReady();
+    }
+
+    private void SayRaftIsReady()
+    {
+        string reader = self is { isDead: true } ? "Ghosts" : self is { isAboard: true } ? "Aboard" : $"{InGameManager.instance.selfPlayerType}";
+        txt_CompleteRepair.Content = GetString("RaftReady_" + reader);
+        // A crew that is late gets more time: its clock goes back.
+        txt_TimeToBoard.Content = GetString(ingametopRemainTime < Limits.RaftDeparture ? "TimeToBoard_" + reader : "RaftWaits", $"{Limits.RaftDeparture}");
     }
 
     private void OnNoticeFacilityBonus(FacilityObject.BonusInfo bonus)
@@ -43,6 +55,7 @@ public partial class InGameTop
     private void OnNoticeDamageFacility(InGameManager.RecvDamageData damage)
     {
         isAttackShip = false;
+        if (damage.damage > 0) WarnOfAttack();
         bool isArrow = damage.causeType == DamageCauseType.Arrow;
         if (!isArrow && damage.causeType != DamageCauseType.Player) return;
         if (self is { data.type: PlayerType.Psychopath } player)
@@ -52,11 +65,23 @@ public partial class InGameTop
         PlayerManager.instance.BotAddHateShipAttack(damage.damage, isArrow);
     }
 
+    /// <summary>The crew reads that the raft is struck, wherever it is, but not by whom.</summary>
+    private void WarnOfAttack()
+    {
+        repairGauge.FlashDamage();
+        if (InGameManager.instance.selfPlayerType == PlayerType.Psychopath || Time.Now < nextRaftAlarm) return;
+        nextRaftAlarm = Time.Now + raftAlarmInterval;
+        tw_NoticeRaftStruck.PlayTweens();
+        GameUtility.PlaySE2D(SOUND_ID.SE_AttackShip);
+    }
+
     /// <param name="points">What the player has added; below 0 what he has destroyed.</param>
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();
         txt_GetRepairPointTween.Content = Amount.Repair(points);
+        if (points <= 0) txt_GetRepairPointTween.Color = noticePlayerTypeColors[(int)(points < 0 ? PlayerType.Psychopath : PlayerType.Drifters)];
+        txt_RepairPointUnit.Content = GetString(points == 0 ? "NoRaftPoints" : "RaftPoints");
         // A blow that destroys nothing shows no number. The player's bubble says so instead.
         if (points != 0 || !isAttackShip) tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);

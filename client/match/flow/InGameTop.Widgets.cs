@@ -61,9 +61,9 @@ public partial class InGameTop
     /// <summary>What one of the player's skills does.</summary>
     [Saved] public TweenGroup tw_NoticeSkillTween;
     [Saved] public TextEx txt_SkillMessage;
-    [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair;
+    [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair, tw_NoticeRaftStruck;
     [Saved] public TweenGroup tw_GetRepairPointTween;
-    [Saved] public TextEx txt_GetRepairPointTween;
+    [Saved] public TextEx txt_GetRepairPointTween, txt_RepairPointUnit;
     [Saved] public TweenGroup tw_NoticeDeadCauseTween;
     [Saved] public TextEx txt_DeadCause;
     [Saved] public TweenGroup tw_NoticePresenceTween;
@@ -75,7 +75,7 @@ public partial class InGameTop
 
     // Each with a group that opens it and one that closes it
     [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween, go_LyingTween;
-    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_CompleteRepair, txt_Departure, txt_Lying, txt_LyingHint;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_CompleteRepair, txt_TimeToBoard, txt_Departure, txt_Lying, txt_LyingHint;
 
     // Start, time and end
     [Saved] public TweenGroup tw_StartDirectionTween;

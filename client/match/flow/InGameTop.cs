@@ -43,6 +43,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
         {
             UpdateDeparture();
             UpdateLying();
+            UpdateSource();
             UpdateStorm();
         }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);

@@ -9,7 +9,7 @@ public static class MatchLayers
     public const int Player = 10;
     public const int Dead = 13;
 
-    /// <summary>The player of this client while he walks through others who hold him up</summary>
+    /// <summary>Players of this client while they walk through others who hold them up</summary>
     public const int Slipping = 14;
 
     /// <summary>Blows and arrows of players, and those of everybody else</summary>
@@ -44,7 +44,7 @@ public static class MatchLayers
             foreach (int other in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack, Item, Notify]) matrix[attack, other] = false;
         matrix[Item, Notify] = matrix[Item, Item] = matrix[Notify, Notify] = false;
 
-        matrix[Slipping, Player] = matrix[Slipping, Synced] = false;
+        matrix[Slipping, Player] = matrix[Slipping, Slipping] = matrix[Slipping, Synced] = false;
 
         // Characters that another client moves can't be blocked, because there they may be somewhere else already.
         matrix[Synced, Synced] = matrix[Synced, Player] = false;

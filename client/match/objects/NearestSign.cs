@@ -45,6 +45,7 @@ public partial class NearestSign : Component
     private static int leftWeapon;
     private static float leftUntil, gatheredUntil;
 
+    private Canvas canvas;
     private ActionKey key;
     private ButtonEx button;
     private FieldItemObject item;
@@ -58,11 +59,28 @@ public partial class NearestSign : Component
     /// <summary>Whether the key presses this button.</summary>
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
 
+    /// <summary>
+    /// The places on the HUD of the sign that has the key, and of the name over it. A heart has none here: it is one of the signs over
+    /// heads.
+    /// </summary>
+    public static void AddPlaces(System.Collections.Generic.List<SignCrowd.Bar> places)
+    {
+        if (nearest == null || !nearest.ActiveAndEnabled || nearest.full == null) return;
+        Add((UITransform)nearest.Transform);
+        if (nearest.item != null && nearest.item.icon.itemSign is var sign && sign != null) Add(sign.plate);
+
+        void Add(UITransform part)
+        {
+            if (SignCrowd.Measure(part) is { } place) places.Add(new SignCrowd.Bar(place, 0, isKeySign: true));
+        }
+    }
+
     /// <summary>The player puts his weapon down for another one.</summary>
     public static void OnChangeWeapon(PlayerObject player) => (leftWeapon, leftUntil) = (player.equipmentId, Time.Now + changeTime);
 
     protected override void OnCreate()
     {
+        canvas = GetInParents<Canvas>();
         key = Get<ActionKey>();
         button = Get<ButtonEx>();
         item = GetInParents<FieldItemObject>();
@@ -127,6 +145,8 @@ public partial class NearestSign : Component
     private void Show(bool isNearest, bool isAtFeet)
     {
         if (full.ActiveSelf != isNearest) full.ActiveSelf = isNearest;
+        // A tree before it would hide what the key does.
+        (canvas.ShowsThrough, canvas.SortingOrder) = (isNearest, isNearest ? 1 : 0);
         bool isRing = !isNearest && !isAtFeet;
         if (ring.Owner.ActiveSelf != isRing) ring.Owner.ActiveSelf = isRing;
         if (isRing) ring.Color = button.Image.Color;

@@ -23,6 +23,9 @@ public static class Limits
     /// <summary>After his first fall a player gets up without help when he has lain for so many seconds.</summary>
     public const int GetsUpAfter = 20;
 
+    /// <summary>Then nobody can hurt him for so many seconds.</summary>
+    public const int SafeAtFirst = 4;
+
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 

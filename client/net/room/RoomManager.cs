@@ -53,7 +53,11 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     public Action cbSendleaveRoom { get; private set; }
 
     /// <summary>Seconds until the search for players ends; -1 for none.</summary>
-    public double matchingRemainTime { get; private set; } = -1;
+    public double matchingRemainTime => matchingEnd > 0
+        ? double.Max((SVTime.CreateSVDateTime(matchingEnd) - SVTime.GetNowDataTime()).TotalSeconds, 0)
+        : matchingEnd;
+
+    private double matchingEnd = -1;
 
     /// <summary>True while a match runs in the room. Players who enter it then return to that match.</summary>
     public bool isGameStartState => GetEnteringRoomInfo() is { ingame_state: > IngameRoomState.Loading };
@@ -109,7 +113,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
         recvReadyCallback = null;
         recvReadyAnswerCallback = null;
         recvInGameStartCallback = null;
-        matchingRemainTime = -1;
+        matchingEnd = -1;
         SVTime.ResetSvTime();
     }
 
@@ -144,6 +148,5 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     public void ResetJoinRankMatch() => isJoinRankMatch = false;
 
     /// <summary>Takes the end of the search in seconds since 1970; 0 and below stand for none.</summary>
-    public void SetMatchingRemainTime(double endTime) =>
-        matchingRemainTime = endTime > 0 ? (SVTime.CreateSVDateTime(endTime) - SVTime.GetNowDataTime()).TotalSeconds : endTime;
+    public void SetMatchingRemainTime(double endTime) => matchingEnd = endTime;
 }

@@ -27,6 +27,9 @@ public abstract partial class FriendListModelBase : DynamicElementBase
 public sealed partial class FriendListModel : FriendListModelBase
 {
     [Saved] public ButtonEx btn_Join;
+
+    /// <summary>Tells in the place of that button where he is.</summary>
+    [Saved] public TextEx txt_Presence;
     [Saved] public ButtonEx btn_Defriend;
     [Saved] public TextEx txt_DefriendText;
 
@@ -36,6 +39,12 @@ public sealed partial class FriendListModel : FriendListModelBase
         SetUp(btn_Defriend, FriendManagement.DEFRIEND_EVENT_NAME, index, txt_DefriendText, StringContainerId.DefriendText);
         btn_Join.clickEventID = index;
         btn_Join.Owner.ActiveSelf = player is not null && RoomManager.instance.FindOpenRoom(player.userid) is not null;
+        txt_Presence.Content = btn_Join.Owner.ActiveSelf ? "" : player?.presence switch
+        {
+            FriendPresence.Here => FriendManager.GetText(StringContainerId.IsHereText),
+            FriendPresence.InMatch => FriendManager.GetText(StringContainerId.InMatchText),
+            _ => "",
+        };
     }
 }
 

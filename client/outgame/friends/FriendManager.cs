@@ -34,6 +34,8 @@ public sealed class FriendManager : Singleton<FriendManager>
         FailDefriendMessage = 23,
         FailCancelFriendRequestMessage = 24,
         FailSetSelfCommnetMessage = 25,
+        IsHereText = 26,
+        InMatchText = 27,
     }
 
     public delegate void GetFriendListCallback(FriendInfo[] friends, FriendInfo[] receivedRequests, FriendInfo[] sentRequests);

@@ -18,6 +18,9 @@ public sealed partial class Help : Page
     [Saved] public SceneObject go_PageRoot, go_OneShotRoot;
 
     [Saved] public ButtonEx btn_ToPractice;
+
+    /// <summary>Says where the practice is, in the place of the button while a crew waits.</summary>
+    [Saved] public TextEx txt_PracticeLater;
     [Saved] public AssetLoader loader;
 
     /// <summary>One entry for each type, at its number.</summary>
@@ -105,7 +108,9 @@ public sealed partial class Help : Page
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
         txt_L.Content = (index + 1).ToString();
-        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isCrewWaiting && Contains(GetIDs(TipsType.Psychopath), id);
+        bool hasPractice = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
+        btn_ToPractice.Owner.ActiveSelf = hasPractice && !isCrewWaiting;
+        txt_PracticeLater.Enabled = hasPractice && isCrewWaiting;
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells at home whose game this is when friends meet in it. A press gives the host his invitation, and leads a guest back to
-/// his own game.
+/// Tells at home whose game this is when friends meet in it. A press gives the host his invitation and lets him stop hosting, and
+/// leads a guest back to his own game.
 /// </summary>
 public sealed partial class GameSign : Component
 {
@@ -21,9 +21,10 @@ public sealed partial class GameSign : Component
         {
             if (isYes && home != null) OtherGame.Start(home, OtherGame.Own);
         });
-        else PageManager.instance.OpenSystemQuestion(Text(9, Title, Settings.Invitation), Text(10), Text(11), static isYes =>
+        else PageManager.instance.Ask("SystemYesNoCancel", [Text(9, Title, Settings.Invitation), Text(10), Text(12), Text(11)], answer =>
         {
-            if (isYes) Share.Show(Settings.Invitation);
+            if (answer == PageEvent.Yes) Share.Show(Settings.Invitation);
+            else if (answer == PageEvent.No && home != null) OtherGame.Start(home, OtherGame.Own);
         });
     }
 

@@ -22,6 +22,9 @@ public partial class MultRoom
     /// <summary>Says in a rank match that the player has seen enough. Once all have, the raft leaves.</summary>
     [Saved] public ButtonEx btn_SailNow;
 
+    /// <summary>Who would like to sail now, or for whom the player waits who has said so himself.</summary>
+    [Saved] public TextEx txt_SailNow;
+
     /// <summary>How many people are there, and how many of them are ready. The second also tells when the connection hangs.</summary>
     [Saved] public TextEx txt_MemberNum, txt_ReadyNum;
 
@@ -90,7 +93,10 @@ public partial class MultRoom
         if (go_Facts.ActiveSelf) Describe(room);
         ShowStartButton();
         ShowCounts();
-        btn_SailNow.Interactable = FindSelf() is { readyFlag: false };
+        bool isEager = FindSelf() is { readyFlag: true };
+        btn_SailNow.Interactable = !isEager;
+        string others = NamesOf(member => member.userid > 0 && member.readyFlag != isEager && member.userid != UserManager.instance.userId);
+        txt_SailNow.Content = others == "" ? "" : GetString(isEager ? "SAIL_WAITS" : "SAIL_WISHED", others);
         UpdateMatchingWaitTime();
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
         go_Entrance.ActiveSelf = !OtherGame.MayHost; // "Anyone may join" would be wrong beside that
@@ -205,12 +211,11 @@ public partial class MultRoom
         txt_Timer.Content = seconds < 0 ? "---" : seconds.ToString();
     }
 
-    /// <summary>The names of those whose places wait for them.</summary>
-    private static string FindAbsent()
+    private static string NamesOf(Predicate<RoomManager.RoomMember> isMeant)
     {
         string names = "";
         for (int i = 0; i < Members.count; i++)
-            if (Members.datas[i] is { isLost: true } member) names += names == "" ? member.name : ", " + member.name;
+            if (Members.datas[i] is var member && isMeant(member)) names += names == "" ? member.name : ", " + member.name;
         return names;
     }
 

@@ -100,7 +100,7 @@ public sealed partial class MultRoom : Page
             case JoinBotEvent when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
                 PostEvent(JoinBotDebugEvent);
                 return true;
-            case JoinBotEvent when FindAbsent() is not "" and var absent:
+            case JoinBotEvent when NamesOf(static member => member.isLost) is not "" and var absent:
                 AskToStart(absent);
                 break;
             case JoinBotEvent:

@@ -33,6 +33,7 @@ public sealed partial class CharaDetail : Component
         for (int i = 0; i < values.Length; i++) values[i] += Least;
         cmp_StatusChart.SetValue(values);
         ShowJob(row.job_type);
+        txt_JobDescript.Content = row.GetWords();
 
         if (txt_StatusText != null) txt_StatusText.Content = StringContainer.GetText("CharaDetail", 0);
         for (int i = 0; i < statusValueLabels.Length; i++) statusValueLabels[i].Content = StringContainer.GetText("CharaDetail", i + 1);
@@ -49,7 +50,6 @@ public sealed partial class CharaDetail : Component
         var job = AvatarJobContainer.instance.Get(type);
         if (!job.isValid) return;
         txt_JobName.Content = job.name;
-        txt_JobDescript.Content = job.descript;
         txt_JobWeapon.Content = GameUtility.GetJobWeaponText(job);
         icon_AvatarJob.UpdateJobIcon(type);
     }

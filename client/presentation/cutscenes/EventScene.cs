@@ -14,6 +14,9 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     /// <summary>For scenes that can be skipped.</summary>
     [Saved] public SceneObject skipButton;
 
+    /// <summary>Says how the match has ended, for players who didn't see it coming.</summary>
+    [Saved] public TextEx caption;
+
     private AssetLoader loader;
     private EventScenePlayer eventScenePlayer;
     private bool skippable = true;
@@ -35,6 +38,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         EventSceneManager.instance.Initialize();
         skippable = ev.GetInt(0) != 0;
         skipButton.ActiveSelf = skippable;
+        if (InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape) caption.Content = GetString(GetEnding());
         var asset = load.GetAsset<EventSceneTimelineAsset>();
         if (asset != null)
         {
@@ -119,6 +123,13 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         if (eventScenePlayer != null) eventScenePlayer.Skip();
         base.OnRemove();
     }
+
+    private static string GetEnding() => PlayerManager.instance.selfPlayer.data switch
+    {
+        { type: PlayerType.Psychopath } => "SailsFromPsychopath",
+        { escape_state: PlayerEscapeState.Escape } => "SailsWithYou",
+        _ => "SailsWithoutYou",
+    };
 
     private void FadeOut()
     {

@@ -44,13 +44,15 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemConfirm", message, yes, no, onComplete);
 
     /// <summary>Opens a dialog with two answers, each with a text of its own.</summary>
-    public void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete)
+    public void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete) =>
+        Ask(dialog, [message, yes, no], answer => onComplete(answer == PageEvent.Yes));
+
+    /// <summary>Opens a dialog with a message and as many answers as it has buttons. The callback gets the event of the chosen one.</summary>
+    public void Ask(string dialog, string[] texts, Action<string> onComplete)
     {
         var ev = PageEvent.Get();
-        ev.strings.Add(message);
-        ev.strings.Add(yes);
-        ev.strings.Add(no);
-        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name == PageEvent.Yes));
+        foreach (string text in texts) ev.strings.Add(text);
+        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name));
         PageEvent.Release(ref ev);
     }
 

@@ -44,8 +44,8 @@ internal static class LanternCrook
             ]),
             (GimmickIds.CrateForTwo, [(-20.6f, 14.4f, 200), (-18.6f, -11.8f, 10), (5.4f, -12.6f, 0), (22.2f, 15.6f, 180)]),
             (GimmickIds.Shelter, [(-25.6f, 4.4f, 60), (14.6f, -4.2f, 0)]),
-            (GimmickIds.Campfire, [(-3.3f, 0.7f, 0)]),
-            (GimmickIds.Distiller, [(7, 0, 345)]),
+            (GimmickIds.Campfire, [(-3.3f, 0.7f, 180)]),
+            (GimmickIds.Distiller, [(7, 0, 210)]),
             (GimmickIds.Driftwood,
             [
                 (-27.5f, 6, 225), (-26.5f, -11.5f, 345), (-26.5f, 11, 135), (-25.5f, -8, 135), (-13, 10.5f, 285), (-12.5f, -17, 300),

@@ -45,8 +45,8 @@ internal static class MangroveCove
             ]),
             (GimmickIds.CrateForTwo, [(-24.4f, 3.6f, 10), (5.6f, -15.4f, 190), (24.6f, -5.4f, 350)]),
             (GimmickIds.Shelter, [(-17.5f, 2.6f, 200), (16.4f, 2.2f, 150)]),
-            (GimmickIds.Campfire, [(-4.6f, 15.3f, 0)]),
-            (GimmickIds.Distiller, [(5.2f, 14.2f, 345)]),
+            (GimmickIds.Campfire, [(-4.6f, 15.3f, 180)]),
+            (GimmickIds.Distiller, [(5.2f, 14.2f, 210)]),
         ],
         Facilities =
         [

@@ -20,6 +20,7 @@ internal static class CutscenePage
         var skip = below.QuietButton("Skip", EventScene.SkipEvent, 1230, 5, pin: Pin.Right);
         skip.Key(MatchAction.Skip, 27, 36);
         scene.skipButton = skip.Owner;
+        scene.caption = below.Text("", Styles.Title, 0, 18, page.Width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Caption");
     }
 
     /// <summary>Out of sight at first.</summary>

@@ -23,7 +23,11 @@ internal static class HudNotices
         (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
         hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
-        (hud.txt_CompleteRepair, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
+        (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);
+        struck.Content = "Somebody is breaking the raft!";
+        var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
+        (hud.txt_CompleteRepair, hud.txt_TimeToBoard) = Lines(ready);
+        hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
@@ -42,7 +46,7 @@ internal static class HudNotices
         var lying = Fading(near, "Lying", "heart", UIColors.Ember);
         (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
-        (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
+        (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
         var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
         hud.txt_LoadingWait = waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
@@ -98,11 +102,11 @@ internal static class HudNotices
     }
 
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
-    public static (TextEx, TweenGroup) RepairPoints(Area page)
+    public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
-        points.Text("raft points", Styles.Label, 0, 30, 160).Shadowed(); // neither percent nor the player's
-        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
+        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed(); // neither percent nor the player's
+        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
     }
 
     /// <summary>A notice of one line.</summary>

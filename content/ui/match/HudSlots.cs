@@ -96,10 +96,11 @@ internal static class HudSlots
 
     private static TextureSpriteList MakeUses()
     {
-        // Sprites of one colour each, since the slots tint nothing.
+        // Sprites of one colour each, since the slots tint nothing. The line of weapons is grey: in red it would say that the player is
+        // bad with them.
         var colours = new (string Key, Color Color)[]
         {
-            ("UI_Bar_Fill_Red", UIColors.Ember), ("UI_Bar_Fill_Green", UIColors.Moss), ("UI_Bar_Fill_Orange", Color.Hex("#E58B45")),
+            ("UI_Bar_Fill_Red", UIColors.Mist), ("UI_Bar_Fill_Green", UIColors.Moss), ("UI_Bar_Fill_Orange", Color.Hex("#E58B45")),
             ("UI_Bar_Fill_Blue", UIColors.Rarity[1]), ("UI_Bar_Fill_White", UIColors.Cream),
             ("03_ingame_tmb_003_00", UIColors.Moss), ("03_ingame_tmb_003_01", UIColors.MossLight), ("03_ingame_tmb_003_02", UIColors.Gold),
         };

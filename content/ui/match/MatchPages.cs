@@ -18,7 +18,10 @@ public sealed class MatchPages : Screens
         Texts(hud);
 
         // The HUD stays visible and usable below.
-        Layer<EventScene>("EventScene", CutscenePage.Draw).With(static page => page.popup = page.modalOrModeless = true);
+        Layer<EventScene>("EventScene", CutscenePage.Draw).With(static page => page.popup = page.modalOrModeless = true)
+            .Text("SailsWithYou", "The raft sails, and you are aboard!")
+            .Text("SailsWithoutYou", "The raft sails without you")
+            .Text("SailsFromPsychopath", "The raft sails: they get away");
 
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");
         Template(CraftPage.Element(), craft);
@@ -62,6 +65,7 @@ public sealed class MatchPages : Screens
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("RepairCompleteDrifter", "The raft is ready!")
         .Text("RepairCompletePsychopath", "They must not leave!")
+        .Text("RaftPoints", "raft points").Text("NoRaftPoints", "nothing for the raft")
         .Text("RepairStampDrifters", "That will hold")
         .Text("RepairStampDriftersShipAttack", "That did not help")
         .Text("RepairStampPsychopath", "I only pretend to help")
@@ -80,13 +84,20 @@ public sealed class MatchPages : Screens
         .Text("CrewBack", "{0} is back")
         .Text("ConnectionHangs", "The connection hangs…")
         .Text("CrewFallen", "{0} has died")
-        .Text("RaftReady", "The raft is ready")
+        .Text("RaftReady_Ghosts", "The raft is ready")
+        .Text("RaftReady_Aboard", "The raft is ready, and you are aboard")
         .Text("RaftReady_Drifters", "The raft is ready: get aboard!")
         .Text("RaftReady_Psychopath", "The raft is ready: keep them off!")
+        .Text("RaftWaits", "It sails {0} s after the first is aboard")
+        .Text("TimeToBoard_Ghosts", "The crew gets {0} seconds to board")
+        .Text("TimeToBoard_Aboard", "The others get {0} seconds to board")
+        .Text("TimeToBoard_Drifters", "You get {0} seconds for that")
+        .Text("TimeToBoard_Psychopath", "They get {0} seconds to board")
         .Text("RaftSails", "The raft sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftCalls", "Get aboard! It sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!")
         .Text("LyingGetsUp", "You get up in {0} s").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
+        .Text("LyingAccuseHint", "Press a name to say who it was")
         .Text("LyingGetsUpOnceHint", "This works once in a match")
         .Text("LyingNeedsHelp", "You die in {0} s").Text("LyingNeedsHelpHint", "Call for help, or crawl to your crew")
         .Text("LyingNeedsHelpHintPsychopath", "Call for help: not all may suspect you")
@@ -94,6 +105,7 @@ public sealed class MatchPages : Screens
         .Text("LyingRests", "You get your strength back").Text("LyingRestsHint", "Walk, and you get up")
         .Text("LyingHasRested", "You have all your strength back").Text("LyingHasRestedHint", "Walk, and you get up")
         .Text("LyingHidesFromStorm", "The storm lasts {0} s more").Text("LyingHidesFromStormHint", "Walk, and you get up")
+        .Text("FoodComes", "{0} in {1} s")
         .Text("StormTime", "Storm: {0} s")
         .Text("CoopText", "{0} more needed")
         .Text("NotOperationPsychopass", "Not for you")

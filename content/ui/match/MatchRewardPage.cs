@@ -21,7 +21,7 @@ public sealed class MatchRewardPage : Screens
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule")
-            .Text("Drawn", "Yours").Text("Missed", "Not this time");
+            .Text("Drawing", "One of them is drawn for you.").Text("Drawn", "Yours").Text("Missed", "Not this time");
     }
 
     private static void Draw(Area page, InGameResultReward reward)

@@ -49,6 +49,7 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
+        result.txt_Practice = page.Text("The settings at home have a practice for this.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight).Narrow(596, 88, 400, 24);
 
         result.monitors =
         [

@@ -86,14 +86,22 @@ public sealed class TitlePages : Screens
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
         var facts = under.Add("Facts", 770, 688, 500, 24, Pin.BottomRight);
-        title.appVer = facts.Text("", Styles.Body, 380, 0, 120, UIColors.Sand, TextAnchor.UpperRight);
-        title.supportID = facts.Text("", Styles.Body, 0, 0, 364, UIColors.Sand, TextAnchor.UpperRight);
+        var row = facts.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (16, TextAnchor.MiddleRight);
+        (title.supportID, title.appVer) = (Fact(), Fact());
 
         DrawAgreement(root, title);
         title.go_Tos = root.Document("Terms of service", TermsOfService.Text);
 
         var black = page.Inside("Black").Fill(null, UIColors.Ink, takesPointers: true);
         title.black = black;
+
+        TextEx Fact()
+        {
+            var fact = facts.Text("", Styles.Body, 0, 0, 100, UIColors.Sand);
+            fact.Owner.Add<TextWidth>();
+            return fact;
+        }
     }
 
     /// <summary>What the player has to agree to before the first start, and whenever it has changed.</summary>

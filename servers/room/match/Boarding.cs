@@ -3,11 +3,12 @@ namespace Servers.Matches;
 /// <summary>Who is aboard the finished raft, and when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
-    private double sailsAt = double.PositiveInfinity;
+    private double readyAt, sailsAt = double.PositiveInfinity;
 
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
     {
+        readyAt = match.Now;
         match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
         var spot = match.Stage.Facility;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
@@ -56,7 +57,8 @@ internal sealed class Boarding(Match match)
         else
         {
             sailsAt = Math.Min(sailsAt, match.Now + match.Rules.Departure);
-            if (!isAnybodyAshore || match.Now >= sailsAt) match.Ending.Sail();
+            bool isKnown = match.Now >= readyAt + match.Rules.ShortestStay;
+            if (isKnown && !isAnybodyAshore || match.Now >= sailsAt) match.Ending.Sail();
         }
     }
 }

@@ -73,7 +73,7 @@ internal sealed partial class Briefing
         foreach (var gimmick in match.Gimmicks.All)
         {
             if (gimmick.IsGone) continue;
-            if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(Field, Match.FieldOwner, Gimmicks.AddNotice(gimmick));
+            if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(Field, Match.FieldOwner, Gimmicks.AddNotice(gimmick, client.Player));
             if (!double.IsInfinity(gimmick.EndsAt)) Send(Field, Match.FieldOwner, EndNotice(gimmick));
             if (gimmick.HasChanged) Send(Field, Match.FieldOwner, Gimmicks.UpdateNotice(gimmick));
         }

@@ -3,6 +3,9 @@ namespace Servers.Matches;
 /// <summary>Decides when a match ends, and tells everybody how.</summary>
 internal sealed partial class Ending(Match match)
 {
+    /// <summary>A text for the crew, which would go on looking for him.</summary>
+    private const int PsychopathHasLeft = 23;
+
     private readonly bool[] areSettled = new bool[match.Players.Length];
     private bool isBrokenOff;
 
@@ -43,6 +46,8 @@ internal sealed partial class Ending(Match match)
         match.Bodies.LeaveField(player); // after the result, which shows him as he was
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
+        if (player is not { IsPsychopath: true, IsDead: false }) return;
+        foreach (var other in match.Players) match.Tell(other, PsychopathHasLeft);
     }
 
     /// <summary>A psychopath on the ground has won all the same. He gets up, so that all see the winner.</summary>

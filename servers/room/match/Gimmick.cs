@@ -38,6 +38,9 @@ internal sealed class Gimmick
 
     public GimmickContainer.Access Row => GimmickContainer.instance.Get(Kind);
 
+    /// <summary>Only who has buried a mine sees it.</summary>
+    public bool IsSeenBy(MatchPlayer player) => Kind != GimmickIds.Mine || player == Owner;
+
     /// <summary>A chest that opens only when somebody stands on each of its plates. Blows don't break it.</summary>
     public bool IsForSeveral => Users.Length > 1;
 

@@ -63,7 +63,7 @@ internal sealed partial class Gimmicks
     private void Give(Gimmick gimmick)
     {
         var facility = Facility(gimmick);
-        gimmick.NextGift = match.Now + facility.elapsedTime;
+        gimmick.NextGift += facility.elapsedTime; // on time, because clients count down to it
         var place = Stage.Before(gimmick.Position, gimmick.Turn.Y, GiftDistance);
         foreach (var item in match.Ground.All)
             if (item.pos == place) return;

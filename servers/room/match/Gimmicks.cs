@@ -35,7 +35,7 @@ internal sealed partial class Gimmicks(Match match)
         gimmick.MadeAt = match.Now;
         if (gimmick.Row.destroySecond > 0) gimmick.EndsAt = match.Now + gimmick.Row.destroySecond;
         all.Add(gimmick);
-        match.Clients.SendToAll(Field, Match.FieldOwner, AddNotice(gimmick));
+        foreach (var client in match.Clients.All) match.Clients.Send(client, Field, Match.FieldOwner, AddNotice(gimmick, client.Player));
     }
 
     public void Tick()
@@ -65,7 +65,7 @@ internal sealed partial class Gimmicks(Match match)
         return notice;
     }
 
-    public static IPacketData AddNotice(Gimmick gimmick)
+    public static IPacketData AddNotice(Gimmick gimmick, MatchPlayer viewer)
     {
         if (gimmick.Number != 0)
         {
@@ -80,7 +80,7 @@ internal sealed partial class Gimmicks(Match match)
         notice.gimmickkey = gimmick.Kind;
         notice.pos = gimmick.Position;
         notice.rot = gimmick.Turn;
-        notice.is_visible = 1;
+        notice.is_visible = (sbyte)(gimmick.IsSeenBy(viewer) ? 1 : 0);
         return notice;
     }
 

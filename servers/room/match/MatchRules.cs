@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 190;
+    public int PsychopathHealth { get; init; } = 185;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
@@ -38,7 +38,7 @@ public sealed record MatchRules
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
     public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
-    public float SafeAtFirst { get; init; } = 4;            // nobody can hurt a player who has just got up without help, or has just come back
+    public float SafeAtFirst { get; init; } = Limits.SafeAtFirst;           // nobody can hurt a player who has just got up without help, or has just come back
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
@@ -46,6 +46,7 @@ public sealed record MatchRules
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
+    public int AnyOnFacility { get; init; } = 4;            // what every blow on the raft takes on top of that
 
     // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
     public float HandSwing { get; init; } = 0.45f;
@@ -79,6 +80,7 @@ public sealed record MatchRules
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
+    public float ShortestStay { get; init; } = 4;           // of the finished raft: all should read that it is ready before they are at sea
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     // Crews that have too few points at that time get more for a while.

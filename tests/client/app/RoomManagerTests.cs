@@ -92,7 +92,10 @@ public sealed class RoomManagerTests : IDisposable
         }));
         GameWorld.Until(() => Room.matchingRemainTime > 0, "the time");
         Assert.True(Room.isJoinRankMatch);
-        Assert.InRange(Room.matchingRemainTime, least, most);
+        double first = Room.matchingRemainTime;
+        Assert.InRange(first, least, most);
+        for (int i = 0; i < 30; i++) GameWorld.Frame();
+        Assert.InRange(Room.matchingRemainTime, first - 2, first - 0.5); // also without news from the room
         GameWorld.Until(() => Room.isRecvStartInGame, "the start");
         Assert.Equal(5, Room.roomMemeber.count);
     }

@@ -141,6 +141,20 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AHostReadsHisInvitationAtHomeAndStopsHostingThere()
+    {
+        string next = null;
+        Settings.ChangeGame = (wanted, _) => next = wanted;
+        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
+        BeginAtHome();
+        Take(GameSign.PressEvent);
+        Until(() => TopPage == "SystemYesNoCancel", "the invitation");
+        Assert.EndsWith(Settings.Invitation, Message);
+        Answer("SystemYesNoCancel", PageEvent.No);
+        Until(() => next == OtherGame.Own, "the own game");
+    }
+
+    [Fact]
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";

@@ -22,6 +22,25 @@ public sealed partial class BotTests
     }
 
     [Fact]
+    public void BotsThatHaveSeenTheSameBlowDoNotAllCallTheName()
+    {
+        world.AddStamps();
+        var stamps = StampScreenManager.instance.stampManager;
+        stamps.AddStamp(12, new Stamp(12, StampContainer.instance.GetStampBaseId(StampType.Name), self.id));
+        Assert.False(IsCalled());
+        stamps.RemoveStamp(12);
+        Assert.True(IsCalled());
+
+        bool IsCalled()
+        {
+            world.Server.ReceivePackets();
+            bot.botCtrl.RandomDelaySendNameStamp(self.id, isShort: false);
+            MatchWorld.Wait(2);
+            return world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp);
+        }
+    }
+
+    [Fact]
     public void HalfTheHateForSomebodyInDisguiseFallsOnWhomHeLooksLike()
     {
         var other = world.Add(12, 0, 6);

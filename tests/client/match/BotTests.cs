@@ -97,6 +97,29 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(6, false)]
+    public void ABotNamesWhoStrikesItInSmokeOnlyIfHeIsBesideIt(float distance, bool isNamed)
+    {
+        self.chara._position = bot.chara._position + new Vector3(distance, 0, 0);
+        self.chara.SetInSmoke(true);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(isNamed, world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp));
+        Assert.Equal(isNamed, Mind.GetPsychopathHate(self.id) > 0);
+    }
+
+    [Fact]
+    public void BotsStrikeNobodyWhoHasJustGotUpAlone()
+    {
+        Mind.AddBotHate(self.id, 199, false);
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Weakness);
+        world.Report(self, static data => data.state = 0);
+        Assert.Equal((0, 0), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
+        MatchWorld.Wait(Limits.SafeAtFirst);
+        Assert.Equal((self.id, self.id), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
+    }
+
     /// <summary>In the first battles of a new player.</summary>
     [Fact]
     public void ThePsychopathHuntsABotThenThePersonAndRunsWhenHeIsStruckHard()
@@ -146,6 +169,28 @@ public sealed partial class BotTests : IDisposable
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the item");
+    }
+
+    [Fact]
+    public void AtFirstBotsLeaveEachPersonTheWeaponNearestToHim()
+    {
+        self.chara._position = new Vector3(-4, 0, 0);
+        foreach (var (id, x) in ((int, float)[])[(1, 0), (2, 6)])
+            world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = id, itemid = ItemIds.Axe, pos = new Vector3(x, 0, 2) });
+        world.Game.SetRemainTime(Limits.MatchLength);
+        Assert.Equal([false, true], Taken());
+        self.chara.Equip(ItemIds.Knife);
+        Assert.Equal([true, true], Taken());
+        self.chara.Equip(0);
+        world.Game.SetRemainTime(Limits.MatchLength - 30);
+        Assert.Equal([true, true], Taken());
+
+        bool[] Taken() => [.. ((int[])[1, 2]).Select(id =>
+        {
+            world.Server.ReceivePackets();
+            bot.botCtrl.SendGetItem(world.Items.GetFieldItems()[id], bot.id);
+            return world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.GetEquip);
+        })];
     }
 
     [Fact]

@@ -220,6 +220,26 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, CountHits(isHeld: true));
     }
 
+    [Fact]
+    public void AHeldButtonLeadsNobodyAwayFromWhatHeHasBroken()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var palm = Place(GimmickIds.Palm, 0, 0.9f);
+        var rock = Place(GimmickIds.Rock, 0, -1.7f);
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        var place = self.chara._position;
+        gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
+        MatchWorld.Wait(2);
+        Assert.Equal(0, Vector3.Distance(place, self.chara._position), 0.1f);
+        PlayerInput.instance.OnAtkButtonUp();
+        MatchWorld.Wait(0.6f); // his last swing
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(rock.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+    }
+
     public enum Reason { HasStruckHim, HasStruckAnother, IsAccused, IsPrey, StandsAlone }
 
     [Theory]
@@ -504,6 +524,45 @@ public sealed class GimmickTests : IDisposable
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
         MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
         Assert.False(self.chara.inSmoke);
+    }
+
+    [Theory]
+    [InlineData(PlayerType.Drifters)]
+    [InlineData(PlayerType.Psychopath)]
+    public void PlayersSeeThemselvesInSmokeAndThePsychopathAlsoWhoIsBesideHim(PlayerType type)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.data.type = type;
+        var smoke = Place(GimmickIds.Smoke, 0, 0).gimmickObject;
+        MatchWorld.Wait(1);
+        Assert.Equal((true, type == PlayerType.Psychopath), (Window() > 1, Window() > 2));
+        self.chara.OnWarp(new Vector3(10, 0, 0));
+        MatchWorld.Wait(1);
+        Assert.Equal(0, Window());
+
+        float Window() => smoke.waitDestroyParticle.Block is { } block && block.TryGet(PropertyId.Of("_Window"), out var value) ? value.Number.X : 0;
+    }
+
+    [Fact]
+    public void WhoHasNotBuriedAMineSeesOnlyLooseSand()
+    {
+        world.Add(MatchWorld.Self, 1.2f, 0);
+        int id = gimmicks.GenerateNewId();
+        gimmicks.CreateGimmick(id, GimmickIds.Mine, 0, 0, 0, 0, 0, 0, visible: false);
+        MatchWorld.Until(() => gimmicks.IsExists(id), "the mine");
+        MatchWorld.Wait(0.5f);
+        var hidden = gimmicks.Get(id).gimmickObject;
+        var own = Place(GimmickIds.Mine, 2.4f, 0).gimmickObject;
+        Assert.Equal(["trace"], Seen(hidden));
+        Assert.Equal(["model", "shade"], Seen(own));
+        Assert.Equal((false, true), (hidden.accessIcon.btn.Owner.ActiveSelf, own.accessIcon.btn.Owner.ActiveSelf));
+
+        static string[] Seen(GimmickObject mine)
+        {
+            var all = new System.Collections.Generic.List<MeshRenderer>();
+            mine.Owner.GetAllInChildren(all);
+            return [.. all.Where(static one => one.ActiveAndEnabled).Select(static one => one.Owner.Name).Order()];
+        }
     }
 
     [Fact]

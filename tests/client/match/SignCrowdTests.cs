@@ -39,6 +39,31 @@ public sealed class SignCrowdTests : TestWorld
         Assert.Equal((1, 0, 1), (own.alpha, other.alpha, target.alpha));
     }
 
+    [Fact]
+    public void WhatTheKeyDoesShowsBeforeAllWords()
+    {
+        var bubble = Add(Kind.Bubble, 2.1f, 0, 100);
+        var plate = Add(Kind.Plate, 2.1f, 40, 90);
+        var key = new SignCrowd.Box(new Vector2(0, 90), new Vector2(28, 28));
+        bars.Add(new(key, 0, isKeySign: true));
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.False(new SignCrowd.Box(bubble.place, bubble.half).Touches(key, 0));
+        Assert.Equal(0, plate.alpha);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(-640, 20, 1)]
+    [InlineData(660, -40, 1)]
+    [InlineData(700, -80, 0)]
+    public void NamesStayOnTheScreenAsLongAsTheirPlayers(float x, float shift, float alpha)
+    {
+        var plate = Add(Kind.Plate, 2.1f, x, 200);
+        plate.half.X = 47;
+        SignCrowd.Arrange(signs, bars, hud, body, side: 667);
+        Assert.Equal((shift, alpha), (plate.shift.X, plate.alpha));
+    }
+
     [Theory]
     [InlineData(10, 8)]
     [InlineData(10, 30)]

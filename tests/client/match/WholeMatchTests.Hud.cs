@@ -66,7 +66,7 @@ public partial class WholeMatchTests
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you are hurt enough.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals you once you lack 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Open the parcel under Craft for cloth.", "what a parcel is for");
 

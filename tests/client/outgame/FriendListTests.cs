@@ -96,6 +96,23 @@ public sealed class FriendListTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AFriendInTheGameIsSeenThere()
+    {
+        BeginAtHome();
+        Ask("Ben");
+        lock (global::Servers.Program.Work)
+        {
+            var ben = game.World.Players.All.Single(static player => player.User.name == "Ben");
+            game.World.Players[UserManager.instance.userId].Friends[ben.Id] = default;
+            game.World.See(ben.Id);
+        }
+        Open();
+        var rows = new System.Collections.Generic.List<FriendListModel>();
+        Page.dynamicElements.Owner.GetAllInChildren(rows);
+        Assert.Equal("Is here", rows.Single(static row => row.txt_Name.Content == "Ben").txt_Presence.Content);
+    }
+
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
     [Fact]
     public void TheCommentIsWrittenForOthers()

@@ -37,6 +37,22 @@ public sealed class RoomTests : IDisposable
         Reach("InGameTop");
     }
 
+    [Fact]
+    public void TheCrewReadsWhoWouldLikeToSailNow()
+    {
+        Take(HomeTop.RankMatchEvent);
+        Reach("MultRoom");
+        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
+        Assert.Equal("", page.txt_SailNow.Content); // the player is alone
+        var other = new RoomManager.RoomMember(new ActionsvUserMsgPackGen.UserActionsvInfo { userid = 99, name = "Ada" }) { readyFlag = true };
+        RoomManager.instance.roomMemeber.Add(other);
+        page.UpdateUI();
+        Assert.Equal("Ada would like to sail now", page.txt_SailNow.Content);
+        other.readyFlag = false;
+        Take(MultRoom.RankMatchReadyEvent);
+        Until(() => page.txt_SailNow.Content == "Waiting for Ada", "the player's own wish");
+    }
+
     /// <summary>Before that, players see from which level on they may have the wish.</summary>
     [Theory]
     [InlineData(2, false, "From level 3 on"), InlineData(3, true, "")]

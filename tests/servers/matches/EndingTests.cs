@@ -153,6 +153,30 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void TheCrewHearsWhenThePsychopathHasLeft()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
+        var (to, _, packet) = game.Sent.Last(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
+        Assert.Equal([3], to);
+        Assert.Equal(23, ((PlayerMsgPackGen.ExceptionDisplayComment)packet).string_id); // "The psychopath has left: you are safe."
+    }
+
+    [Fact]
+    public void ACrewThatStandsAroundItsRaftSeesThatItIsReady()
+    {
+        var game = new MatchGame(people: 1, bots: 1, psychopath: -1, rules: Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.Board(1);
+        Assert.False(game.Match.IsOver);
+        game.Wait(4.1);
+        Assert.True(game.Match.IsOver);
+    }
+
+    [Fact]
     public void WhoRetiresWhileHeLiesThereDoesNotDieLater()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 });

@@ -59,6 +59,8 @@ public sealed class SkillTests
         int mine = game.View.Gimmicks.Keys.Last();
         game.Wait(2);
         Assert.Contains(mine, game.View.Gimmicks.Keys); // its owner stands on it
+        Assert.Equal([(1, 0), (2, 1)], game.Sent.Where(static sent => sent.Packet is FieldMsgPackGen.GenerateGimmickNotice)
+            .Select(static sent => (sent.To.Single(), (int)((FieldMsgPackGen.GenerateGimmickNotice)sent.Packet).is_visible)));
         game.Walk(-1, game.View.Gimmicks[mine].Position);
         Assert.Equal(80, game.Player(-1).hp);
         Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);

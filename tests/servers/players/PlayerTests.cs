@@ -2,6 +2,7 @@ using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
 using Servers.Players;
+using Servers.Social;
 
 namespace ServerTests.Players;
 
@@ -167,6 +168,7 @@ public class PlayerTests : IDisposable
         Assert.Contains(groups[^1].gacha_list, gacha => gacha.gachaid == tutorial);
         var lineup = Ask<GetGachaLineupReceiveData>(done => SocialsvProtoGen.Send(new GetGachaLineupSendData { gachaid = tutorial }, done));
         Assert.Equal(lineup.one, lineup.lineup.Sum(prize => prize.rate));
+        Assert.DoesNotContain(lineup.lineup, static prize => prize.reward.id is CharModelIds.Perry or SocialMethods.LastBonusModel);
 
         Assert.True(User.IsTutorial(UserTutorialType.Gacha));
         var result = Draw(tutorial).result.gacha_result_rewards.Single();

@@ -83,7 +83,8 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    private static bool IsNamed(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(userId);
+    /// <summary>Somebody shows the stamp with this player's name.</summary>
+    public static bool IsNamed(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(userId);
 
     /// <summary>Looks for material, boxes and items first: some of them keep the bot from going.</summary>
     public static bool IsBeginReturnHome(BotPlayerObject bot)

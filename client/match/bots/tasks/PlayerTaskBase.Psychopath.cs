@@ -28,7 +28,7 @@ public abstract partial class PlayerTaskBase
         BeginHunt(bot, BotState.PsychopathMode);
         if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
         var (mind, reach) = (bot.botBehavior, bot.botBehavior.attackRange);
-        var (place, id) = GetNearUser(bot);
+        var (place, id) = GetNearUser(bot, isPrey: true);
         if (mind.isPsychopathShipAttackMode || id == 0)
         {
             if (Distance(bot, mind.baseCampPos.Value) >= reach) MoveTo(bot, mind.baseCampPos.Value);
@@ -51,7 +51,7 @@ public abstract partial class PlayerTaskBase
 
         var camp = mind.baseCampPos.Value;
         float toCamp = Distance(bot, camp), reach = mind.attackRange;
-        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
+        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot, isPrey: true);
         if (toCamp >= reach)
         {
             if (id == 0) MoveTo(bot, camp);

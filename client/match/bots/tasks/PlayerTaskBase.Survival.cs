@@ -49,7 +49,7 @@ public abstract partial class PlayerTaskBase
     {
         PlayerManager.PlayerInfo found = null;
         for (int i = 0; i < mostPlayers; i++)
-            if (GetStanding(i, bot, 0) is { } player && bot.botBehavior.IsPsychopathRegard(player.id)
+            if (GetStanding(i, bot, 0) is { } player && !player.chara.isSafe && bot.botBehavior.IsPsychopathRegard(player.id)
                 && (found is null || Distance(bot, player.chara._position) < Distance(bot, found.chara._position))) found = player;
         return found;
     }
@@ -57,9 +57,13 @@ public abstract partial class PlayerTaskBase
     /// <summary>Goes for somebody, and strikes as soon as a fist reaches him.</summary>
     private static void CloseIn(BotPlayerObject bot, Vector3 place)
     {
-        const float armsLength = 0.8f, reach = 1.2f;
+        const float armsLength = 0.8f, reach = 1.2f, behind = 1.5f;
         float distance = Distance(bot, place);
-        if (distance > armsLength) MoveTo(bot, place);
+        if (distance > armsLength)
+        {
+            // Somebody who leans against a thing between them is reached from his other side.
+            if (!MoveWithin(bot, place, reach)) MoveTo(bot, place + Vectors.Normalize(place - bot._position) * behind);
+        }
         else
         {
             // A bot that ran on would pass him and strike the air behind him.

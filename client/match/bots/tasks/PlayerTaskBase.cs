@@ -84,14 +84,14 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     // ---- Searching for players
 
-    /// <summary>The player whom the bot takes for the psychopath and hates most; id 0 for nobody.</summary>
+    /// <summary>The player whom the bot takes for the psychopath and hates most; id 0 for nobody, or while nobody can hurt him.</summary>
     public static (Vector3 Position, int Id) GetPsychopathInfo(BotPlayerObject bot)
     {
         (Vector3 Position, int Id) found = default;
         int most = 0;
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i, bot, 0) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
+            if (GetStanding(i, bot, 0) is not { } player || player.chara.isSafe || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
             int hate = bot.botBehavior.GetPsychopathHate(player.id);
             if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
         }
@@ -100,13 +100,14 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     /// <summary>The nearest player who stands; id 0 for nobody. Without a range, as far as the bot sees.</summary>
     /// <param name="isSkipAttacked">Only players with whom the psychopath is not through.</param>
-    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false)
+    /// <param name="isPrey">Only players whom a blow can hurt.</param>
+    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false, bool isPrey = false)
     {
         (Vector3 Position, int Id) found = default;
         float nearest = range == 0 ? bot.botBehavior.playerSearchRange : range;
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id)) continue;
+            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id) || isPrey && player.chara.isSafe) continue;
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }

@@ -61,17 +61,20 @@ public partial class RepairGauge : Component
         repairProgress.progress = rate * 0.01f;
         if (rate >= 100) ShowComplete();
         else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());
-        if (change < 0 && ActiveAndEnabled)
-        {
-            go_shipDamage.ActiveSelf = false;
-            go_shipDamage.ActiveSelf = true;
-        }
+        if (change < 0) FlashDamage();
         if (change > 0 && gaugeUpdateFx != null)
         {
             gaugeUpdateFx.Owner.ActiveSelf = true;
             gaugeUpdateFx.ResetPlay();
         }
         if (rate < 100 && isFromServer) twn_UpdateRepairGaugeTween.PlayTweens();
+    }
+
+    public void FlashDamage()
+    {
+        if (!ActiveAndEnabled) return;
+        go_shipDamage.ActiveSelf = false;
+        go_shipDamage.ActiveSelf = true;
     }
 
     public void UpdateGaugeTopText()

@@ -26,21 +26,28 @@ public partial class SignCrowd
     }
 
     /// <summary>A health bar. That of a player belongs below his own plate.</summary>
-    public readonly record struct Bar(Box place, int playerId);
+    /// <param name="isKeySign">It says what the key does now, so bubbles and hearts make room for it, too.</param>
+    public readonly record struct Bar(Box place, int playerId, bool isKeySign = false);
 
     /// <param name="hud">The plates of the HUD.</param>
     /// <param name="self">The body of the player's own character, which no sign hides.</param>
     /// <param name="top">No bubble moves further up.</param>
+    /// <param name="side">The edge of the screen, where names move inward.</param>
     public static void Arrange(
         System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
-        float top = float.PositiveInfinity)
+        float top = float.PositiveInfinity, float side = float.PositiveInfinity)
     {
         signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
-            var start = sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero;
-            (sign.shift, sign.alpha) = (start, 1);
+            (sign.shift, sign.alpha) = (Vector2.Zero, 1);
+            if (sign.kind == HeadSign.Kind.Plate)
+            {
+                sign.shift = GetHeartShift(signs, sign.playerId);
+                MoveInward(sign, side);
+            }
+            var start = sign.shift;
             bool isPlateAbove = false, isSettled = false;
             for (int turn = 0; turn < turns && !isSettled; turn++)
             {
@@ -83,6 +90,14 @@ public partial class SignCrowd
         sign.shift = sign.seenShift;
     }
 
+    /// <summary>At the edge of the screen a name could only be read in part.</summary>
+    private static void MoveInward(HeadSign sign, float side)
+    {
+        float most = float.Max(side - sign.half.X, 0);
+        sign.shift.X = float.Clamp(sign.place.X, -most, most) - sign.center.X;
+        if (float.Abs(sign.center.X) > side) sign.alpha = 0; // so is the player himself
+    }
+
     /// <summary>The name over a heart goes where the heart goes. Hearts have their places already.</summary>
     private static Vector2 GetHeartShift(System.Collections.Generic.List<HeadSign> signs, int playerId)
     {
@@ -109,9 +124,9 @@ public partial class SignCrowd
             var other = new Box(signs[i].place, signs[i].half);
             if (signs[i].alpha > 0 && box.Touches(other, room)) return other;
         }
-        if (!isPlate || isTarget) return null;
+        if (isTarget) return null;
         foreach (var bar in bars)
-            if (bar.playerId != signs[index].playerId && box.Touches(bar.place, room)) return bar.place;
+            if ((bar.isKeySign || isPlate && bar.playerId != signs[index].playerId) && box.Touches(bar.place, room)) return bar.place;
         return null;
     }
 

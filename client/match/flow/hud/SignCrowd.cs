@@ -21,11 +21,11 @@ public partial class SignCrowd : Component
         signs.Clear();
         bars.Clear();
         hud.Clear();
-        float top = float.PositiveInfinity;
+        float top = float.PositiveInfinity, side = top;
         if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } screen)
         {
             HudPlate.AddPlaces(hud, screen.rectTransform);
-            top = screen.rectTransform.Rect.Max.Y;
+            (side, top) = (screen.rectTransform.Rect.Max.X, screen.rectTransform.Rect.Max.Y);
         }
         var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
         var players = PlayerManager.instance.playerList.list;
@@ -53,7 +53,8 @@ public partial class SignCrowd : Component
             gauge.canvas.Enabled = !isSeen || gauge.isWorthShowing;
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
-        Arrange(signs, bars, hud, GetBody(self.chara), top);
+        NearestSign.AddPlaces(bars);
+        Arrange(signs, bars, hud, GetBody(self.chara), top, side);
         foreach (var sign in signs)
         {
             // A bubble says the same.
@@ -62,12 +63,18 @@ public partial class SignCrowd : Component
         }
     }
 
-    private void Add(HPGauge gauge, int playerId)
+    /// <summary>The place on the HUD of a part of a sign in the world; null behind the camera.</summary>
+    public static Box? Measure(UITransform part)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        gauge.img_Back.UITransform.GetWorldCorners(corners);
-        if (!UIManager.WorldToCanvas(corners[0], out var first) || !UIManager.WorldToCanvas(corners[2], out var last)) return;
-        var place = new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2);
+        part.GetWorldCorners(corners);
+        if (!UIManager.WorldToCanvas(corners[0], out var first) || !UIManager.WorldToCanvas(corners[2], out var last)) return null;
+        return new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2);
+    }
+
+    private void Add(HPGauge gauge, int playerId)
+    {
+        if (Measure(gauge.img_Back.UITransform) is not { } place) return;
         gauge.canvas.Enabled = !HeadSign.IsLostInHaze(gauge.Transform.Position) && FindTouched(hud, place, 0) is null;
         if (gauge.canvas.Enabled) bars.Add(new Bar(place, playerId));
     }

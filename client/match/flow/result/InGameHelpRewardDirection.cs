@@ -46,7 +46,8 @@ public sealed partial class InGameHelpRewardDirection : Page
     {
         InitUI();
         UpdateUI();
-        return base.OnInitialize(ev);
+        yield return loader.Wait();
+        yield return base.OnInitialize(ev);
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
@@ -103,12 +104,11 @@ public sealed partial class InGameHelpRewardDirection : Page
         window.Width = float.Max(leastWidth, listItemCount * (((UITransform)items[0].Transform).Rect.Width + 16) + margin);
         hierarchyData.canvasItem.SetNeededWidth(window.Width + outside);
 
-        img_Frame.Enabled = txt_CapsuleDetail.Enabled = false;
+        img_Frame.Enabled = false;
         go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;
         txt_Title.Content = GetString("Title", GetString(isAvatar ? "STR_Avater" : "STR_Capsule"));
+        txt_CapsuleDetail.Content = GetString("Drawing");
         if (isAvatar) cmp_CharaDetail.UpdateInfo(CharModelContainer.instance.Get(reward.id));
-        else if (reward.type == RewardType.Capsule && CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule)
-            txt_CapsuleDetail.Content = capsule.description;
     }
 
     private IEnumerator _Direction()
@@ -131,8 +131,8 @@ public sealed partial class InGameHelpRewardDirection : Page
                 items[i].txt_Outcome.Content = GetString(i == finalFocusIndex ? "Drawn" : "Missed");
                 if (i != finalFocusIndex) items[i].group.Alpha = MissedAlpha;
             }
+            txt_CapsuleDetail.Content = reward.type == RewardType.Capsule && CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule ? capsule.description : "";
             if (isAvatar) ShowCharacter();
-            else txt_CapsuleDetail.Enabled = true;
         }
         go_End.ActiveSelf = true;
     }

@@ -14,6 +14,8 @@ public partial class InGameResult : Page
 
     [Saved] public Image img_PlayerTypeIcon;
     [Saved] public Sprite drifterIcon, psychopathIcon;
+    /// <summary>For a psychopath who has lost: where he can practise.</summary>
+    [Saved] public TextEx txt_Practice;
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
     /// <summary>The headline for a player who left, and so has neither won nor lost.</summary>
@@ -132,6 +134,7 @@ public partial class InGameResult : Page
         txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
+        txt_Practice.Enabled = result == IngameResult.Lose && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
     }
 

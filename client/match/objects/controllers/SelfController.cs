@@ -108,7 +108,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     {
         if (isUseInput) OnInputActStart();
         StepUp();
-        if (!isBot) SlipThrough();
+        SlipThrough();
     }
 
     protected override void OnPhysicsStep()

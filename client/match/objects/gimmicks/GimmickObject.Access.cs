@@ -10,12 +10,8 @@ public partial class GimmickObject
     [Saved] public bool overrideCollisionTrigger;
     [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
 
-    /// <summary>True for smoke: it hides players near it from bots.</summary>
-    [Saved] public bool isSmoke;
-
     private const float requestInterval = 1;
 
-    private readonly List<PlayerObject> hiddenPlayers = new();
     private PlayerObject notifyTarget; // the player's own character while it is near
 
     /// <summary>One point, and the players who have it or have asked for it.</summary>
@@ -110,12 +106,8 @@ public partial class GimmickObject
     /// <summary>A player has come so near that the gimmick has something to say, or hides him in its smoke.</summary>
     public void OnNotifyTriggerEnter(PlayerObject player)
     {
-        if (isSmoke)
-        {
-            player.SetInSmoke(true);
-            hiddenPlayers.Add(player);
-        }
-        if (selfPlayer?.chara != player) return;
+        if (isSmoke) Hide(player);
+        if (selfPlayer?.chara != player || !visible) return;
         notifyTarget = player;
         Wake();
         HudEvents.Send(HudEvents.GimmickNotifyEnter, gimmick.gimmickContainerKey);
@@ -124,7 +116,7 @@ public partial class GimmickObject
     public void OnNotifyTriggerExit(PlayerObject player)
     {
         if (hiddenPlayers.Remove(player)) player.SetInSmoke(false);
-        if (selfPlayer?.chara != player) return;
+        if (notifyTarget != player) return;
         notifyTarget = null;
         HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
     }

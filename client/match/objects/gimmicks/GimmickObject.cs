@@ -21,6 +21,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     [Saved] public MeshRenderer[] highLightTargets = [];
     [Saved] public Transform accessIconOverridePosition;
 
+    /// <summary>What players see who don't see the gimmick itself: the loose sand over a mine.</summary>
+    [Saved] public SceneObject trace;
+
     private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];
     private float seenDistance;
     private int seenFrame = -1;
@@ -75,6 +78,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         this.visible = visible;
         foreach (var renderer in meshRenderers) renderer.Enabled = visible;
+        if (trace != null) trace.ActiveSelf = !visible;
     }
 
     public void HideAccessIcon()
@@ -104,11 +108,12 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
             return;
         }
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
+        UpdateWindow(Time.Delta);
         delayActivateCollider.Update(Time.Delta);
         AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
-            if (accessIcon != null && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            if (accessIcon != null && visible && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
             else HideAccessIcon();
             UpdatePopupSound(Time.Delta);
         }

@@ -19,6 +19,10 @@ public partial class PlayerObject
     public bool isEscaped { get; private set; }
 
     private float currentSpeedRate = 1;
+    private float safeUntil = float.NegativeInfinity;
+
+    /// <summary>The player has just got up without help. The server lets nobody hurt him.</summary>
+    public bool isSafe => Time.Now < safeUntil;
 
     /// <summary>Somebody is helping the player up.</summary>
     private bool isHelped;
@@ -128,6 +132,7 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
+        if (!wasHelped) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         // A player says thanks when somebody has helped him up. Of the others only those do whom this client's player has helped.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid ? wasHelped : InGameManager.instance.recoverUserID == id))

@@ -28,7 +28,7 @@ public partial class ThunderBolt : Component
         var above = Transform.Position with { Y = 50 };
         if (Physics.RayCast(above, -Vector3.UnitY, out var rod, 100, 1 << MatchLayers.LightningRod))
         {
-            Log.Warning($"hit LightningRod: {rod.Point.Y}");
+            DebugLog.LogWarning(null, "hit LightningRod", "{0}", rod.Point.Y);
             return;
         }
         hitCollision.Initialize(addForcePower, collision);

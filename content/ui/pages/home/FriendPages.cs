@@ -38,6 +38,7 @@ public sealed class FriendPages : Screens
         {
             var person = Person(row, model, 620);
             model.btn_Join = person.Button("Join", FriendManagement.JoinEvent, 898, 12, 144, ButtonKind.Secondary, ButtonSize.Small, icon: "door", pin: Pin.TopRight);
+            model.txt_Presence = person.Text("", Styles.Label, 898, 24, 144, UIColors.MossLight, TextAnchor.UpperCenter, Pin.TopRight);
             (model.btn_Defriend, model.txt_DefriendText) = Button(person, 1050);
         });
         list.Model<ReceiveFriendRequestModel>(1206, 75, static (row, model) =>

@@ -25,8 +25,8 @@ public sealed class IslandPage : Screens
             .Text("STR_REMAIN_HOURS", "{0}:{1}:{2}");
         foreach (var (condition, text) in new[]
         {
-            (FreeMaterialCollection, "Gather {0} things"), (WoodMaterialCollection, "Gather {0} wood"), (StoneMaterialCollection, "Gather {0} stones"),
-            (MachineMaterialCollection, "Gather {0} parts"), (IngamePlay, "Play {0} matches"), (SelfEscape, "Escape {0} times"),
+            (FreeMaterialCollection, "{0} things for the raft"), (WoodMaterialCollection, "{0} wood for the raft"), (StoneMaterialCollection, "{0} stones for the raft"),
+            (MachineMaterialCollection, "{0} parts for the raft"), (IngamePlay, "Play {0} matches"), (SelfEscape, "Escape {0} times"),
             (AllMemberEscape, "All escape {0} times"), (ScoreOrMore, "Earn {0} points"), (MvpAcquired, "Be the MVP"), (StopDrifters, "Stop {0} drifters"),
         }) page.Text($"condition_{condition}", text);
     }
@@ -111,7 +111,7 @@ public sealed class IslandPage : Screens
 
         var conditions = row.Inside("Conditions");
         item.go_ConditionRoot = conditions.Object;
-        item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 160, UIColors.Sand))];
+        item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 200, UIColors.Sand))];
         item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
 
         item.go_CompleteRoot = row.Text("Finished", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;

@@ -18,7 +18,7 @@ internal static class RoomMemberRow
 
         var known = row.Inside("Known");
         data.cg_ReadyInvisible = known.Add<CanvasGroup>();
-        data.com_UserRankColor = known.RankSign(18, 16, 48, Pin.TopLeft);
+        data.com_UserRankColor = Rank(known, Pin.TopLeft);
         data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
         data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
         data.lbl_NameText.RichText = false;
@@ -31,10 +31,20 @@ internal static class RoomMemberRow
         var unknown = row.Inside("Unknown");
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
         data.cg_ReadyVisible.BlocksRaycasts = false;
-        data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48, Pin.Left);
+        data.com_ReadyInvisibleUserRankColor = Rank(unknown, Pin.Left);
         data.txt_Aboard = unknown.Text("", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
         data.txt_Aboard.RichText = false;
         return data;
+    }
+
+    // Without the word below it, the letter could be the first one of a name.
+    private static UserRankColor Rank(Area row, Pin pin)
+    {
+        const float height = 44, margin = 20;
+        var sign = row.RankSign(20, 8, height, pin);
+        var plate = Area.Of(sign.Owner);
+        plate.Text("Rank", Styles.Small, -margin, height + 2, plate.Width + margin * 2, UIColors.Sand, TextAnchor.UpperCenter);
+        return sign;
     }
 
     private static void DrawReadiness(Area row, MultUserData data)

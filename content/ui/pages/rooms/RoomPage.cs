@@ -10,6 +10,7 @@ public sealed class RoomPage : Screens
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
             .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("BOTS_MAKE_WAY", "Bots make way for players.").Text("READY_COUNT", "Ready: {0} of {1}")
+            .Text("SAIL_WAITS", "Waiting for {0}").Text("SAIL_WISHED", "{0} would like to sail now")
             .Text("HANGS", "The connection hangs…")
             .Text("WISH_LEVEL", "From level {0} on").Text("ABOARD", "{0} has come aboard")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
@@ -112,6 +113,8 @@ public sealed class RoomPage : Screens
         room.go_RankMatchWaitRoot = part.Object;
         part.Text("The raft leaves in", Styles.Name, 0, 88, 421, UIColors.Sand, TextAnchor.UpperCenter);
         room.txt_Timer = part.Text("", Styles.Result, 0, 128, 421, align: TextAnchor.UpperCenter);
+        room.txt_SailNow = part.Text("", Styles.Body, 24, 218, 373, UIColors.Gold, TextAnchor.UpperCenter, lines: 2);
+        room.txt_SailNow.RichText = false;
         room.btn_SailNow = part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).StartsMatch();
 
         var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);

@@ -1,0 +1,50 @@
+namespace Game;
+
+// Beside a campfire or a still the player reads how long it takes until there is food, and that it is there.
+public partial class InGameTop
+{
+    /// <summary>So near to a source lies the food that it has made.</summary>
+    private const float sourceReach = 3;
+
+    private int sourceKey; // its gimmick; 0 while he stands at none
+    private FacilityContainer.Access source;
+    private int shownWait = -1;
+
+    /// <summary>False for gimmicks that make no food.</summary>
+    private bool StandAtSource(int gimmickKey)
+    {
+        var facility = FacilityContainer.instance.Get(GimmickContainer.instance.Get(gimmickKey).breakFacilityId);
+        if (facility is not { isValid: true, elapsedTime: > 0 }) return false;
+        (sourceKey, source) = (gimmickKey, facility);
+        return true;
+    }
+
+    private bool LeaveSource(int gimmickKey)
+    {
+        if (gimmickKey != sourceKey) return false;
+        sourceKey = 0;
+        return true;
+    }
+
+    private void UpdateSource()
+    {
+        int wait = GetWait();
+        if (wait == shownWait) return;
+        if (wait < 0) gimmickMessageCloseTween.PlayTweens();
+        else if (shownWait < 0) gimmickMessageOpenTween.PlayTweens();
+        shownWait = wait;
+        if (wait >= 0)
+            txt_GimmickMessage.Content = wait == 0 ? StringContainer.GetText("GimmickNotifyMessage", sourceKey)
+                : GetString("FoodComes", ItemContainer.instance.Get(source.elapsedItemid).name, $"{wait}");
+    }
+
+    /// <summary>In seconds: 0 when the food is there, -1 for a player who doesn't stand at a source.</summary>
+    private int GetWait()
+    {
+        if (sourceKey == 0 || shownLying != Lying.None || InGameManager.instance.questProgress != QuestProgress.Raft) return -1;
+        var food = ItemManager.instance.GetFieldItems().list;
+        for (int i = 0; i < food.count; i++)
+            if (food.datas[i].value is var item && item.itemID == source.elapsedItemid && Vector3.Distance(item.Transform.Position, self.chara._position) < sourceReach) return 0;
+        return source.elapsedTime - (Limits.MatchLength - ingametopRemainTime) % source.elapsedTime;
+    }
+}
