@@ -141,7 +141,9 @@ internal static class WorldSigns
         var (sign, root) = Sign("SelfMark", 88, 88, 0.02f);
         sign.Transform.LocalEuler = new Vector3(90, 0, 0);
         sign.Inside("Ring").Fill(Art.RingGauge, UIColors.Cream.WithAlpha(0.85f));
-        root.Add<SelfMark>().blow = sign.Inside("Blow", -32).Fill(Art.RingGauge, UIColors.Ember.WithAlpha(0)).AsSector(0.25f);
+        var mark = root.Add<SelfMark>();
+        mark.blow = sign.Inside("Blow", -32).Fill(Art.RingGauge, UIColors.Ember.WithAlpha(0)).AsSector(0.25f);
+        mark.safe = sign.Inside("Safe", -12).Fill(Art.RingGauge, UIColors.Gold).AsSector(0);
         return Finish(root);
     }
 
