@@ -8,9 +8,12 @@ internal static class RaftTemplate
     // Where players work on the raft and board it, seen from its middle.
     private static readonly Vector3 beach = new(0, 0, 2.1f);
 
-    /// <summary>A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it.</summary>
-    private static readonly Vector3 delivery = new(0, 0, 2.7f);
-    private const float DeliveryRadius = 2.4f;
+    /// <summary>
+    /// A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it. It reaches
+    /// round the raft's sides, where those arrive who come along the shore.
+    /// </summary>
+    private static readonly Vector3 delivery = new(0, 0, 1.9f);
+    private const float DeliveryRadius = 2.9f;
 
     /// <summary>So much wider than his body is the ring round a player. He is there as soon as the two rings touch.</summary>
     private const float PlayersRing = 0.15f;

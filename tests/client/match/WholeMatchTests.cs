@@ -106,6 +106,14 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(0.1f);
         Input.Release(use);
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the way back aboard");
+
+        // Along the shore he comes to its side.
+        GameWorld.Tap(InGameTop.ClickGetOffEvent);
+        Until(() => Hud.go_InFieldPlayerButtonRoot.Active, "the second time ashore");
+        Wait(1);
+        Put(Self, new Vector3(-4.5f, 0, 15));
+        Put(Self, FacilityManager.instance.GetFacilityObject(FacilityType.Raft).Transform.ToWorld(new Vector3(2.2f, 0, 0)));
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the way aboard from the side");
     }
 
     [Fact]
