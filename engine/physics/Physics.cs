@@ -81,7 +81,7 @@ public static partial class Physics
 
     /// <summary>
     /// Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second. Then each
-    /// thread has scratch memory of its own: the main one gets its by the second trial. The world itself also takes its time.
+    /// thread has scratch memory of its own: the main one gets its by the second trial. It also makes the world, which takes some milliseconds.
     /// </summary>
     public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () =>
     {

@@ -9,10 +9,10 @@ public sealed class FramePace
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double nextFrame;
 
-    /// <summary>Sleeps until it is time for the next frame.</summary>
+    /// <summary>Sleeps until it is time for the next frame. After a slow one there is no sleep until the game has caught up with the others.</summary>
     public void Await()
     {
-        nextFrame = Math.Max(nextFrame + 1.0 / Runtime.FramesPerSecond, clock.Elapsed.TotalSeconds);
+        nextFrame += 1.0 / Runtime.FramesPerSecond;
         Thread.Sleep(TimeSpan.FromSeconds(Math.Max(nextFrame - clock.Elapsed.TotalSeconds, 0)));
     }
 }
