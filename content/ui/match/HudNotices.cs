@@ -23,7 +23,7 @@ internal static class HudNotices
         var death = Place(upper, "DeadCause", "skull", UIColors.Ember);
         (hud.txt_DeadCause, hud.txt_DeadHint) = Lines(death);
         hud.txt_DeadHint.Content = "It works once a match, on who is near";
-        hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // for four seconds he looks at himself
+        hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // the camera shows only himself for the first four seconds
         hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);
