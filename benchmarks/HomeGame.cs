@@ -17,14 +17,14 @@ internal sealed class HomeGame : IDisposable
     /// <param name="watch">Sees each frame from the title on.</param>
     public HomeGame(FrameWatch watch = null)
     {
-        // As the program does when it starts.
-        Physics.WarmUp();
-        proto.Json.WarmUp();
         Files.PrivateFolder = serverFolder.FullName;
         Settings.Load([]);
         servers = new ServerProcess("--content=" + Path.Combine(GameWorld.Content, FileServer.FolderName));
         string login = "--login-address=" + servers.Found.GetProperty("login").GetString();
         game = new GameWorld([login, .. Settings.ForGuests.Select(static setting => $"--{setting.Key}={setting.Value}")], awaitTurn: null);
+        // As the program does when it starts.
+        Physics.WarmUp();
+        proto.Json.WarmUp();
         GameWorld.Reach("TitleTop");
         if (watch is not null) game.RunFrame = watch.Frame;
         game.BeforeFrame = new FramePace().Await;

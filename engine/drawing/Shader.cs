@@ -111,7 +111,7 @@ public sealed partial class Shader : EngineObject
     private Dictionary<int, Vector4> FindDefaults()
     {
         var found = new Dictionary<int, Vector4>();
-        foreach (Match line in UniformLine().Matches(Vertex + "\n" + Fragment))
+        foreach (var line in UniformLine().Matches(Vertex).Concat(UniformLine().Matches(Fragment)))
         {
             var value = Vector4.Zero;
             string text = line.Groups["value"].Value;
@@ -129,7 +129,7 @@ public sealed partial class Shader : EngineObject
     private string[] FindKeywords()
     {
         var found = new SortedSet<string>(StringComparer.Ordinal);
-        foreach (Match line in ConditionLine().Matches(Vertex + "\n" + Fragment))
+        foreach (var line in ConditionLine().Matches(Vertex).Concat(ConditionLine().Matches(Fragment)))
             foreach (Match word in Word().Matches(line.Groups["words"].Value))
                 if (word.Value != "defined") found.Add(word.Value);
         return [.. found];

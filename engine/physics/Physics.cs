@@ -81,9 +81,13 @@ public static partial class Physics
 
     /// <summary>
     /// Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second. Then each
-    /// thread has scratch memory of its own: the main one gets its by the second trial.
+    /// thread has scratch memory of its own: the main one gets its by the second trial. The world itself also takes its time.
     /// </summary>
-    public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, PhysicsWorld.TryOut);
+    public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () =>
+    {
+        PhysicsWorld.TryOut();
+        _ = PhysicsWorld.World;
+    });
 
     private static bool Begin(Vector3 origin, Vector3 direction, CastHit[] into, int layerMask, bool hitTriggers)
     {

@@ -91,7 +91,8 @@ internal static partial class PhysicsWorld
         using var trial = new World { SolveMode = SolveMode.Deterministic };
         var floor = trial.CreateRigidBody();
         floor.MotionType = MotionType.Static;
-        floor.AddShape(new BoxShape(50, 1, 50));
+        var ground = new TriangleMesh([new(-25, 0, -25), new(-25, 0, 25), new(25, 0, 25), new(25, 0, -25)], [0, 1, 2, 0, 2, 3], true);
+        foreach (var triangle in TriangleShape.CreateAllShapes(ground)) floor.AddShape(triangle, MassInertiaUpdateMode.Preserve);
         for (int i = 0; i < 20; i++)
         {
             var body = trial.CreateRigidBody();

@@ -17,6 +17,8 @@ public partial class StampScreenManager : ComponentSingleton<StampScreenManager>
     public IEnumerator Initialize()
     {
         var template = assetLoader.Load<SceneObject>(new AssetPath(STAMP_TEMPLATE));
+        // A bubble can't be seen before its picture is there.
+        for (var row = StampContainer.instance.GetTop(); row.isValid; row.Next()) TextureUtility.LoadStampIcon(assetLoader, row.iconid, null);
         while (assetLoader.isLoading) yield return null;
         var screen = new StampScreen(assetLoader, template.GetAsset<SceneObject>(), (UITransform)Transform);
         screen.Prepare(speakers);
