@@ -52,7 +52,12 @@ public sealed class BuiltInContent : ContentPart
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
         cover.sign = sign.Transform;
         // Changing to another player's game takes some seconds.
-        area.Text("Looking for land…", Styles.PageTitle, 0, 355, area.Width, align: TextAnchor.UpperCenter).Shadowed();
+        const string words = "Looking for land…";
+        const float height = 44;
+        float width = Styles.Width(words, Styles.Name) + height;
+        var plate = area.Add("Words", (area.Width - width) / 2, 64, width, height, Pin.Top);
+        plate.Fill(AppPictures.WaitPlate(height));
+        plate.Text(words, Styles.Name, 0, (height - Styles.Name.Line) / 2, width, align: TextAnchor.UpperCenter);
         return root;
     }
 

@@ -131,6 +131,7 @@ internal static class Texts
         new("Host", 10, "Copy"),
         new("Host", 11, "Back"),
         new("Host", 12, "Stop hosting"),
+        new("Host", 13, "Stop hosting?\n\nThe game ends for your friends, too."),
         new("Quit", 0, "Quit"),
         new("Quit", 1, "Stay"),
         new("Quit", 2, "You host this game. It ends for your friends, too."),

@@ -21,8 +21,18 @@ public static partial class OtherGame
     /// <summary>Why the player's crew can't be reached any more: his friend has closed the game, or the connection is lost.</summary>
     public static string Describe(bool isClosed) => string.Format(StringContainer.GetText("InGameError", isClosed ? 1 : 0), Friend);
 
+    /// <summary>A host is asked first: in his friends' matches and at their homes the game ends, too.</summary>
     /// <param name="onRefused">Runs when the player has read why that game can't be played now.</param>
-    public static void Start(Page page, string game, Action onRefused = null) => Runtime.Leave(() =>
+    public static void Start(Page page, string game, Action onRefused = null)
+    {
+        if (Settings.Invitation == "") Runtime.Leave(() => Change(page, game, onRefused));
+        else PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 13), StringContainer.GetText("Host", 12), StringContainer.GetText("Quit", 1), isYes =>
+        {
+            if (isYes && page != null) Change(page, game, onRefused);
+        });
+    }
+
+    private static void Change(Page page, string game, Action onRefused)
     {
         page.Busy();
         Main.instance.ShowSending();
@@ -39,5 +49,5 @@ public static partial class OtherGame
             page.Unbusy();
             PageManager.instance.OpenSystemMessage(string.Format(StringContainer.GetText("Host", 1), refusal), onRefused);
         });
-    });
+    }
 }

@@ -151,6 +151,7 @@ public sealed class TitleTests : IDisposable
         Until(() => TopPage == "SystemYesNoCancel", "the invitation");
         Assert.EndsWith(Settings.Invitation, Message);
         Answer("SystemYesNoCancel", PageEvent.No);
+        Answer("SystemConfirm", PageEvent.Yes);
         Until(() => next == OtherGame.Own, "the own game");
     }
 
