@@ -72,13 +72,16 @@ internal sealed class Skills(Match match)
         float reach = isDisguise ? float.PositiveInfinity : match.Rules.ReaperReach;
         MatchPlayer? nearest = null;
         foreach (var other in match.Players)
-            if (other.IsHere && other.Role != player.Role && other.DistanceTo(player.Position) is var distance && distance <= reach)
-            {
-                reach = distance;
-                nearest = other;
-            }
+        {
+            if (!other.IsHere || other.Role == player.Role || !isDisguise && IsSpared(other, player)) continue;
+            float distance = other.DistanceTo(player.Position);
+            if (distance <= reach) (nearest, reach) = (other, distance);
+        }
         return nearest;
     }
+
+    /// <summary>A bot reaps no person who hasn't been on the ground yet: he would be out of the match without a warning.</summary>
+    private static bool IsSpared(MatchPlayer victim, MatchPlayer killer) => killer.IsBot && !victim.IsBot && !victim.HasGotUpAlone;
 
     private void Answer(MatchPlayer player, MatchPlayer.Skill skill, SvErr code)
     {

@@ -37,6 +37,25 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void ABotReapsNoPersonWhoHasNotBeenOnTheGroundYet()
+    {
+        var game = new MatchGame(people: 1, bots: 4, psychopath: -1, rules: MatchRules.Default with { ReaperReady = 10, ReaperLater = 0 });
+        game.Wait(11);
+        Assert.False(IsReaped());
+        game.BringDown(-1, 1);
+        game.Wait(25);
+        Assert.True(IsReaped());
+
+        bool IsReaped()
+        {
+            game.MeetAt(new Vector3(0, 0, -9), 1, -1);
+            foreach (var skill in game.Views[1].Start.bot_skill_list.skill_data) game.Ask<PlayerMsgPackGen.UseSkill>(-1, use => use.skill_uniqid = skill.skill_uniqid);
+            game.Wait(0.2);
+            return game.Is(1, PlayerState.Dead);
+        }
+    }
+
+    [Fact]
     public void ADisguiseLastsUntilHeStrikes()
     {
         var game = Game(SkillIds.Disguise);
