@@ -32,7 +32,7 @@ internal sealed class Package(Target target, string place, string configuration)
         Notices.Write(Program, Path.Combine(Top, "licences"));
         Write(Path.Combine(Top, "README.txt"), Template("README.txt")
             .Replace("{start}", target.Start).Replace("{command}", target.Command).Replace("{data}", target.Data)
-            .Replace("{way}", target.Way).Replace("{mail}", GameSettings.MailAddress)
+            .Replace("{way}", target.Way).Replace("{mail}", GameSettings.MailAddress).Replace("{screen}", target.ScreenKeys)
             .ReplaceLineEndings(target.IsWindows ? "\r\n" : "\n"));
     }
 

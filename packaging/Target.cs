@@ -35,4 +35,7 @@ internal sealed record Target(string Name, string Runtime, string Command, strin
 
     public bool IsMac => Runtime.StartsWith("osx");
     public bool IsWindows => Runtime.StartsWith("win");
+
+    /// <summary>The keys that fill the screen. Macs use F11 for something else.</summary>
+    public string ScreenKeys => IsMac ? "Ctrl+Cmd+F" : "F11       ";
 }

@@ -121,13 +121,18 @@ internal static class WorldSigns
         access.btn = button;
         var nearest = button.Get<NearestSign>();
         nearest.full = body.Object;
-        nearest.ring = Area.Of(button.Owner).Add("Far", 18, 18, 20, 20).Fill(Art.RingGauge);
-        nearest.ring.Owner.ActiveSelf = false;
+        nearest.arrow = Guide(Area.Of(button.Owner));
+        access.supportIcon = Guide(sign);
+        return Finish(root);
+    }
+
+    /// <summary>Something lies here.</summary>
+    private static SceneObject Guide(Area sign)
+    {
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;
-        access.supportIcon = guide.Object;
-        return Finish(root);
+        return guide.Object;
     }
 
     /// <summary>The ring on the ground that marks the player's own character.</summary>
@@ -136,7 +141,9 @@ internal static class WorldSigns
         var (sign, root) = Sign("SelfMark", 88, 88, 0.02f);
         sign.Transform.LocalEuler = new Vector3(90, 0, 0);
         sign.Inside("Ring").Fill(Art.RingGauge, UIColors.Cream.WithAlpha(0.85f));
-        root.Add<SelfMark>().blow = sign.Inside("Blow", -32).Fill(Art.RingGauge, UIColors.Ember.WithAlpha(0)).AsSector(0.25f);
+        var mark = root.Add<SelfMark>();
+        mark.blow = sign.Inside("Blow", -32).Fill(Art.RingGauge, UIColors.Ember.WithAlpha(0)).AsSector(0.25f);
+        mark.safe = sign.Inside("Safe", -12).Fill(Art.RingGauge, UIColors.Gold).AsSector(0);
         return Finish(root);
     }
 

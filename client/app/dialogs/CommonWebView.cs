@@ -27,7 +27,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         {
             isLoaded = true;
             btn_Back.Owner.ActiveSelf = webViewObject.CanGoBack;
-            Tell("CallOnError", text);
+            Log.Warning($"CallOnError[{text}]", this);
         };
         webViewObject.LoadStarted = text => Tell("CallOnStarted", text);
         webViewObject.Hooked = text => Tell("CallOnHooked", text);
@@ -92,5 +92,8 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         if (txt_Title != null) txt_Title.Content = title;
     }
 
-    private void Tell(string what, string text) => Log.Info($"{what}[{text}]", this);
+    private void Tell(string what, string text)
+    {
+        if (DebugLog.enabled) Log.Info($"{what}[{text}]", this);
+    }
 }

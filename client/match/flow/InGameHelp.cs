@@ -29,7 +29,8 @@ public partial class InGameHelp : Page
             activeSkill.Hide();
             capsule.Hide();
         }
-        return base.OnInitialize(ev);
+        yield return loader.Wait(); // the signs of what he can do
+        yield return base.OnInitialize(ev);
     }
 
     private void ShowJob(PlayerObject character)

@@ -58,19 +58,24 @@ public partial class InGameTop
         if (dead == self)
         {
             if (IsDeadCauseByPlayer(dead) && dead.lastAttackerId == dead.id) return;
-            txt_DeadCause.Content = GetOwnCause();
+            ShowOwnCause();
             deadCameraDirectionStep = Run(DeadDirection());
         }
         else
         {
             if (!IsDeadCauseByPlayer(dead) || dead.lastAttackerId != self?.id || GetMemberName(dead.id) is not { } name) return;
             txt_DeadCause.Content = GetString("KillMessage", name);
+            txt_DeadHint.Owner.ActiveSelf = false;
         }
         dead.showDeadCause = true;
         tw_NoticeDeadCauseTween.PlayTweens();
     }
 
-    private string GetOwnCause() => GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(self));
+    private void ShowOwnCause()
+    {
+        txt_DeadCause.Content = GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(self));
+        txt_DeadHint.Owner.ActiveSelf = isReaped;
+    }
 
     private static bool IsDeadCauseByPlayer(PlayerManager.PlayerInfo dead) => dead.lastAttackerType == DamageCauseType.Player;
 

@@ -146,7 +146,7 @@ public partial class InGameTop
     private void OnNoticeRecvDeathSkill()
     {
         isReaped = true;
-        if (self is { showDeadCause: true }) txt_DeadCause.Content = GetOwnCause(); // the news of the death may come first
+        if (self is { showDeadCause: true }) ShowOwnCause(); // the news of the death may come first
         NoticeMessage(MessageDeathSkill);
     }
 

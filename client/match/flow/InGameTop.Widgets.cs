@@ -65,7 +65,7 @@ public partial class InGameTop
     [Saved] public TweenGroup tw_GetRepairPointTween;
     [Saved] public TextEx txt_GetRepairPointTween, txt_RepairPointUnit;
     [Saved] public TweenGroup tw_NoticeDeadCauseTween;
-    [Saved] public TextEx txt_DeadCause;
+    [Saved] public TextEx txt_DeadCause, txt_DeadHint;
     [Saved] public TweenGroup tw_NoticePresenceTween;
     [Saved] public TextEx txt_Presence;
 

@@ -7,9 +7,8 @@ namespace Game;
 /// </summary>
 public partial class NearestSign : Component
 {
-    /// <summary>Only the nearest sign shows in full, the others as rings. Null for signs that always show.</summary>
-    [Saved] public SceneObject full;
-    [Saved] public Graphic ring;
+    /// <summary>Only the nearest sign shows in full, the others as the arrow that marks things from afar. Null for signs that always show.</summary>
+    [Saved] public SceneObject full, arrow;
 
     // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
     private const float touchDistance = 0.7f;
@@ -47,7 +46,6 @@ public partial class NearestSign : Component
 
     private Canvas canvas;
     private ActionKey key;
-    private ButtonEx button;
     private FieldItemObject item;
     private DeadGauge fallen;
     private PlayerObject fallenPlayer;
@@ -82,7 +80,6 @@ public partial class NearestSign : Component
     {
         canvas = GetInParents<Canvas>();
         key = Get<ActionKey>();
-        button = Get<ButtonEx>();
         item = GetInParents<FieldItemObject>();
         fallen = GetInParents<DeadGauge>();
         if (fallen != null) fallenPlayer = GetInParents<PlayerObject>();
@@ -93,7 +90,7 @@ public partial class NearestSign : Component
     protected override void OnEnabled()
     {
         key.isOffered = false;
-        if (full != null) full.ActiveSelf = ring.Owner.ActiveSelf = false;
+        if (full != null) full.ActiveSelf = arrow.ActiveSelf = false;
     }
 
     protected override void OnFrame()
@@ -147,9 +144,8 @@ public partial class NearestSign : Component
         if (full.ActiveSelf != isNearest) full.ActiveSelf = isNearest;
         // A tree before it would hide what the key does.
         (canvas.ShowsThrough, canvas.SortingOrder) = (isNearest, isNearest ? 1 : 0);
-        bool isRing = !isNearest && !isAtFeet;
-        if (ring.Owner.ActiveSelf != isRing) ring.Owner.ActiveSelf = isRing;
-        if (isRing) ring.Color = button.Image.Color;
+        bool isArrow = !isNearest && !isAtFeet;
+        if (arrow.ActiveSelf != isArrow) arrow.ActiveSelf = isArrow;
     }
 
     private void StandAside(bool isAtFeet)

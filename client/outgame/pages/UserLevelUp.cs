@@ -11,6 +11,9 @@ public sealed partial class UserLevelUp : Page
 
     /// <summary>Tells of a capsule that has found no free slot.</summary>
     [Saved] public TextEx txt_CapsuleNotice;
+
+    /// <summary>Tells who has just left the beginners that matches are harder from now on.</summary>
+    [Saved] public TextEx txt_HarderNow;
     [Saved] public DynamicList dlist_DynamicList;
 
     private int beforeLV = 1, afterLV = 1;
@@ -44,6 +47,7 @@ public sealed partial class UserLevelUp : Page
         txt_LvBefore.Content = beforeLV.ToString();
         txt_LvAfter.Content = afterLV.ToString();
         int count = Rewards?.count ?? 0;
+        txt_HarderNow.Enabled = UserManager.instance.IsShowBeginnerMark(beforeLV) && !UserManager.instance.IsShowBeginnerMark(afterLV);
         go_RewardRoot.ActiveSelf = count > 0;
         if (count > 0) ShowRewards(count);
         txt_CapsuleNotice.Content = IsCapsuleWaiting() ? StringContainer.GetText("PresentBoxReceiveItemName", -1) : "";

@@ -20,7 +20,10 @@ internal static class HudNotices
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
         (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
         // Of two notices that begin together the later one here shows: the killer reads that it was he.
-        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
+        var death = Place(upper, "DeadCause", "skull", UIColors.Ember);
+        (hud.txt_DeadCause, hud.txt_DeadHint) = Lines(death);
+        hud.txt_DeadHint.Content = "It works once a match, on who is near";
+        hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // the camera shows only himself for the first four seconds
         hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);

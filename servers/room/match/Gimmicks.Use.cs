@@ -5,6 +5,8 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
+    private const int IsTaken = 24; // a text
+
     private double nextLook;
 
     /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
@@ -24,7 +26,7 @@ internal sealed partial class Gimmicks
         if (gimmick.Users[place] != null)
         {
             SendUpdate(gimmick);
-            match.Refuse(player, SvErr.ItemUseFailed);
+            match.Tell(player, IsTaken);
             return;
         }
         Free(player);

@@ -116,7 +116,7 @@ public sealed partial class BotTests : IDisposable
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Weakness);
         world.Report(self, static data => data.state = 0);
         Assert.Equal((0, 0), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
-        MatchWorld.Wait(Limits.SafeAtFirst);
+        MatchWorld.Wait(Limits.SafeAtFirst + 0.1f);
         Assert.Equal((self.id, self.id), (PlayerTaskBase.GetPsychopathInfo(Body).Id, PlayerTaskBase.GetNearUser(Body, isPrey: true).Id));
     }
 

@@ -263,6 +263,16 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(1, CountHits(isHeld: false));
     }
 
+    [Fact]
+    public void ThePsychopathStrikesWhoStandsNearerThanTheRock()
+    {
+        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        world.Add(MatchWorld.Self, 0, 0).chara.Equip(ItemIds.Knife);
+        world.Add(12, 0.9f, 0.9f);
+        Place(GimmickIds.Rock, 0, 1.6f);
+        Assert.Equal(1, CountHits(isHeld: false));
+    }
+
     /// <summary>The button is held. One blow may be an accident.</summary>
     [Theory]
     [InlineData(1, false)]
@@ -319,6 +329,18 @@ public sealed class GimmickTests : IDisposable
         world.Hit(self, 5, DamageCauseType.Player, other.id);
         MatchWorld.Wait(0.6f);
         Assert.Equal(0, Shoot(), 1f);
+    }
+
+    [Fact]
+    public void AnArcherMeansWhoHasStruckSomebodyAndNotTheMateBeforeHim()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(ItemIds.Bow);
+        world.Add(12, 0, 4);
+        var enemy = world.Add(13, 1.5f, 2);
+        Assert.Equal(0, Shoot(), 1f);
+        enemy.SetStriker();
+        Assert.Equal(37, Shoot(), 1f);
     }
 
     [Theory]

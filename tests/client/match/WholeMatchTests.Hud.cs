@@ -66,7 +66,7 @@ public partial class WholeMatchTests
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals you once you lack 30 health.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals once you lack 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Open the parcel under Craft for cloth.", "what a parcel is for");
 
@@ -91,11 +91,33 @@ public partial class WholeMatchTests
         for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
+        foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"])
+        {
+            AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
+            AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
+        }
+        AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
+
         static void AssertFits(TextEx place, string text)
         {
             place.Content = text;
             Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
         }
+    }
+
+    [Fact]
+    public void TheHudSaysWhenThereIsWaterAndThatTheRaftIsStruck()
+    {
+        game.Rooms.Rules = MatchRules.Default with { SafeAtFirst = 60 };
+        BeginOnFoot();
+        Put(Self, new Vector3(4.4f, 0, 12.2f)); // at the still
+        Until(static () => Hud.txt_GimmickMessage.Content.StartsWith("Water in "), "how long it takes");
+        float due = Engine.Time.Now + int.Parse(Hud.txt_GimmickMessage.Content.Split(' ')[2]);
+        Until(static () => Hud.txt_GimmickMessage.Content == "The water is ready: pick it up.", "the water");
+        Assert.InRange(Engine.Time.Now, due - 1.5f, due + 1.5f);
+
+        InGameManager.instance.noticeDamageFacility(new() { damage = 2, causeType = DamageCauseType.Player, causeId = -1 });
+        Assert.True(Hud.tw_NoticeRaftStruck.isPlaying);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public partial class HPGauge : Component
         this.now = oldNow = now;
         this.max = max;
         this.isCharacter = isCharacter;
+        (canvas.ShowsThrough, canvas.SortingOrder) = (!isCharacter, isCharacter ? 0 : 1); // the crown of a tree would hide the tree's own
         targetTweenGroup = isAlwaysVisible ? twn_HPGaugeAlwaysVisible : twn_HPGauge;
         if (targetTweenGroup.tweenArray is [_, var bar, ..])
         {

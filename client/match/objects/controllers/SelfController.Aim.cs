@@ -24,6 +24,9 @@ public partial class SelfController
     /// <summary>So near, and faced so squarely, a player is the psychopath's prey, although he is at work.</summary>
     private const float preyReach = 1.1f, preyFacing = 0.6f;
 
+    /// <summary>So far away and so far aside an archer still means somebody who is no mate, rather than the mate before him.</summary>
+    private const float foeRange = 8, foeFacing = 0.6f;
+
     /// <summary>So near to a thing a mate works on it.</summary>
     private const float atWork = 2.1f;
 
@@ -77,6 +80,8 @@ public partial class SelfController
         // He steps up to things, but not to somebody whom his fist doesn't reach.
         if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
         if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) ahead = attacker;
+        if (isPsychopath && FindFoe(playerObject.hasBareHands ? preyReach : laneLength) is var prey && prey != null
+            && (ahead == null || WayTo(prey).Length() < WayTo(ahead).Length())) ahead = prey;
         if (IsMate(ahead) && FindWork(mostWorkTurn) is var work && work != null) ahead = work;
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
@@ -94,6 +99,7 @@ public partial class SelfController
     private (ActionObject, Vector3) FindMark()
     {
         var ahead = FindAhead();
+        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var foe && foe != null) return (foe, WayTo(foe));
         var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
         return thing != null && !IsSomebodyMeant(thing, bowLaneLength) ? (thing, WayTo(thing)) : (ahead, Vector3.Zero);
     }
@@ -142,6 +148,20 @@ public partial class SelfController
                 case PlayerObject { isStealth: false } other when IsOpponent(other): return other;
             }
         return null;
+    }
+
+    /// <summary>The nearest player before this one who is no mate. While he works there is none.</summary>
+    private PlayerObject FindFoe(float reach)
+    {
+        PlayerObject found = null;
+        foreach (var one in PlayerManager.instance.playerList.list)
+        {
+            var other = one.value.chara;
+            if (isWorking || other == null || other == playerObject || other.isDead || other.isWeakness || other.isStealth || IsMate(other)) continue;
+            float distance = WayTo(other).Length();
+            if (distance < reach && Facing(other) > foeFacing) (found, reach) = (other, distance);
+        }
+        return found;
     }
 
     /// <summary>Fills the hits with all solid things on the way, and with animals, which nobody bumps into.</summary>

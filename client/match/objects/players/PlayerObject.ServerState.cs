@@ -21,8 +21,9 @@ public partial class PlayerObject
     private float currentSpeedRate = 1;
     private float safeUntil = float.NegativeInfinity;
 
-    /// <summary>The player has just got up without help. The server lets nobody hurt him.</summary>
-    public bool isSafe => Time.Now < safeUntil;
+    /// <summary>The player has just got up without help. For so many seconds the server lets nobody hurt him.</summary>
+    public float safeTime => float.Max(safeUntil - Time.Now, 0);
+    public bool isSafe => safeTime > 0;
 
     /// <summary>Somebody is helping the player up.</summary>
     private bool isHelped;

@@ -1,13 +1,17 @@
 namespace Game;
 
-/// <summary>The ring on the ground around this client's player. A red part of it shows from where he has been struck.</summary>
+/// <summary>
+/// The ring on the ground around this client's player. A red part of it shows from where he has been struck, a gold one how long nobody
+/// can hurt him.
+/// </summary>
 public partial class SelfMark : Component
 {
     private const float seconds = 1.5f;
 
     /// <summary>A sector of a ring. It begins at the top and goes on clockwise.</summary>
-    [Saved] public Image blow;
+    [Saved] public Image blow, safe;
 
+    private PlayerObject player;
     private Quaternion way;
     private float rest;
 
@@ -20,12 +24,14 @@ public partial class SelfMark : Component
         rest = 1;
     }
 
-    // The player turns, but the attacker stays where he is.
+    protected override void OnStart() => player = GetInParents<PlayerObject>();
+
     protected override void OnLateFrame()
     {
+        if (player != null) safe.FillAmount = player.safeTime / Limits.SafeAtFirst;
         if (rest <= 0) return;
         rest = float.Max(rest - Time.Delta / seconds, 0);
-        blow.Transform.Rotation = way;
+        blow.Transform.Rotation = way; // The player turns, but the attacker stays where he is.
         blow.Color = blow.Color.WithAlpha(float.Min(rest * 3, 1));
     }
 }

@@ -23,7 +23,7 @@ internal static class RoomMemberRow
         data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
         data.lbl_NameText.RichText = false;
         data.com_UserTitle = known.TitleSign(208, 24, pin: Pin.TopLeft);
-        data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
+        data.go_Owner = known.Icon("crown", 54, 0, 24, UIColors.Gold, Pin.TopLeft).Owner;
         DrawReadiness(known, data);
         DrawWish(known, data);
         DrawCharacter(known, data);
