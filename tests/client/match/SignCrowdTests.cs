@@ -105,6 +105,17 @@ public sealed class SignCrowdTests : TestWorld
         AssertFree();
     }
 
+    [Theory]
+    [InlineData(-20, true)]
+    [InlineData(30, false)] // the player's own
+    public void TheWordsOfWhoStandsBeforeThePlayerGoAside(float y, bool isAside)
+    {
+        var bubble = Add(Kind.Bubble, 2.1f, 5, y);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal((isAside, !isAside), (bubble.shift.X != 0, bubble.shift.Y != 0));
+        AssertFree();
+    }
+
     [Fact]
     public void BubblesGoDownBelowTheClock()
     {

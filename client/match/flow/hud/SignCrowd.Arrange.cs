@@ -164,7 +164,9 @@ public partial class SignCrowd
         // Once on its way down a sign goes on, or it would come back to the one that it has left.
         if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
         bool isShorterAside = sign.kind == HeadSign.Kind.Heart || isPlateAbove || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
-        if (!isSelf && isShorterAside) sign.shift.X = aside;
+        // Who stands before the player would seem to be him if his words went up over the player's head.
+        bool isBefore = isSelf && sign.kind != HeadSign.Kind.Heart && sign.center.Y < taken.center.Y + taken.half.Y;
+        if (isSelf ? isBefore : isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }
 }
