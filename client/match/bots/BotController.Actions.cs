@@ -157,6 +157,7 @@ public partial class BotController
     {
         behavior.ResetExplorePos();
         AddBotHate(HateLevel.Reset, userId, Vector3.Zero, isStampDelay: false);
+        if (accused.id == userId) accused = default;
         (keepDistanceUserID, keepDistanceTimer) = (userId, KEEP_DISTANCE_INTERVAL);
     }
 

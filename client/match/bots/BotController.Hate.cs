@@ -5,8 +5,10 @@ namespace Game;
 // The bot's suspicions. Everything it sees, hears and suffers adds to its hate of a player. Enough hate marks him as the psychopath.
 public partial class BotController
 {
-    /// <summary>In steps</summary>
-    private const float sightInSmoke = 2.5f;
+    // In steps, and in seconds
+    private const float sightInSmoke = 2.5f, accusationTime = 120;
+
+    private (int id, float at) accused;
 
     private SendStampManager sendStampManager;
 
@@ -21,19 +23,24 @@ public partial class BotController
         if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 
         var (hate, isLimited) = GetHate(level);
-        isLimited |= PlayerTaskBase.IsTrustedBeginner(target);
+        isLimited |= PlayerTaskBase.IsTrustedBeginner(target) || level != HateLevel.RecvAttackPlayer && behavior.IsAnotherRegarded(targetUserId);
         bool isDisguised = target.chara != null && (target.data.state & (uint)PlayerStateMask.Disguise) != 0;
         if (isDisguised && target.data.disguise_userid is var seenAs && seenAs != 0 && seenAs != targetUserId && seenAs != playerUniqID)
         {
             hate /= 2;
             if (PlayerManager.instance.GetPlayer(seenAs) is not null) behavior.AddBotHate(seenAs, hate, isLimited: true);
         }
+        // Such hate fades again: a player who strikes nobody else may have done it by accident.
+        if (level == HateLevel.RecvAttackPlayer) hate = int.Clamp(behavior.fixedHateMax - 1 - behavior.GetPsychopathHate(targetUserId), 0, hate);
         behavior.AddBotHate(targetUserId, hate, isLimited);
         if (isDisguised || isLimited || !behavior.IsPsychopathRegard(targetUserId)) return false;
         if (isStampDelay) RandomDelaySendNameStamp(targetUserId, isShort: false);
         else SendNameStamp(targetUserId);
         return true;
     }
+
+    /// <summary>The bot has called this player the psychopath, and doesn't help him up.</summary>
+    public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < accusationTime;
 
     /// <summary>Whether an attack on this player is worth remembering: not if he is the psychopath.</summary>
     public bool CheckLookAttackAddHate(int damagedUserId) => !behavior.IsPsychopathRegard(damagedUserId);

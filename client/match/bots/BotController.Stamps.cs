@@ -12,7 +12,9 @@ public partial class BotController
 
     public void SendNameStamp(int userId)
     {
-        if (userId != playerUniqID && !playerObject.isAnger) sendStampManager.SendNameStamp(userId, playerObject.isDead);
+        if (userId == playerUniqID || playerObject.isAnger) return;
+        if (behavior.IsPsychopathRegard(userId)) accused = (userId, Time.Now);
+        sendStampManager.SendNameStamp(userId, playerObject.isDead);
     }
 
     /// <summary>Says a name a moment later, as a person would, unless somebody else has just said it.</summary>

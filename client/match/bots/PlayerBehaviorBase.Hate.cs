@@ -8,7 +8,8 @@ public partial class PlayerBehaviorBase
     private float timer; // until hate fades by a step
     private int isReturnHomeValue; // 100: go home
 
-    private int fixedHateMax => 2 * botSettings.psychopathRegardHateValue;
+    /// <summary>Such hate doesn't fade any more.</summary>
+    public int fixedHateMax => 2 * botSettings.psychopathRegardHateValue;
 
     /// <summary>The raft has been hit so often that the bot goes to look.</summary>
     public bool isReturnHome => isReturnHomeValue == 100;
@@ -23,13 +24,21 @@ public partial class PlayerBehaviorBase
 
     public bool IsPsychopathRegardHateCheck(int hate) => hate >= botSettings.psychopathRegardHateValue;
 
-    /// <param name="isLimited">Stays just below what makes somebody the psychopath.</param>
+    /// <summary>The bot takes somebody else for the psychopath. There is only one.</summary>
+    public bool IsAnotherRegarded(int userId)
+    {
+        foreach (var one in psychopathHate.list)
+            if (one.key != userId && IsPsychopathRegard(one.key) && PlayerManager.instance.GetPlayer(one.key) is { isAccusable: true }) return true;
+        return false;
+    }
+
+    /// <param name="isLimited">Can't make the bot take somebody for the psychopath.</param>
     public void AddBotHate(int userId, int value, bool isLimited)
     {
         int hate = psychopathHate[userId];
         if (value >= 0 && hate >= fixedHateMax) return;
         hate = int.Max(hate + value, 0);
-        psychopathHate[userId] = isLimited ? int.Min(hate, botSettings.psychopathRegardHateValue - 1) : hate;
+        psychopathHate[userId] = isLimited ? int.Min(hate, int.Max(psychopathHate[userId], botSettings.psychopathRegardHateValue - 1)) : hate;
     }
 
     public void OnDamageShip(int damage)

@@ -41,6 +41,30 @@ public sealed partial class BotTests
     }
 
     [Fact]
+    public void WhoStrikesBackIsNotToBlame()
+    {
+        world.Players.AddHateToAttackerBot(bot.id, self.id, bot.chara._position);
+        for (int i = 0; i < 4; i++) world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
+        MatchWorld.Wait(11);
+        for (int i = 0; i < 9; i++) world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(Mind.fixedHateMax - 1, Mind.GetPsychopathHate(self.id)); // it fades
+    }
+
+    [Fact]
+    public void WhoKnowsThePsychopathBlamesNobodyElseWhoHasNotStruckHim()
+    {
+        var other = world.Add(12, 2, 2);
+        Mind.AddBotHate(other.id, 150, isLimited: false);
+        for (int i = 0; i < 9; i++) bot.botCtrl.AddBotHate(HateLevel.LookAttackPlayer, self.id, self.chara._position, isStampDelay: true);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        bot.botCtrl.AddBotHate(HateLevel.NameStamp, other.id, Vector3.Zero, isStampDelay: true); // heard, and known already
+        Assert.Equal(150, Mind.GetPsychopathHate(other.id));
+        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, isStampDelay: true);
+        Assert.True(Mind.IsPsychopathRegard(self.id));
+    }
+
+    [Fact]
     public void HalfTheHateForSomebodyInDisguiseFallsOnWhomHeLooksLike()
     {
         var other = world.Add(12, 0, 6);

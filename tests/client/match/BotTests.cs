@@ -294,6 +294,19 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotHelpsNobodyUpWhomItHasAccused()
+    {
+        Mind.AddBotHate(self.id, 110, isLimited: false);
+        bot.botCtrl.SendNameStamp(self.id);
+        world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Wait(4);
+        Mind.AddBotHate(self.id, -110, isLimited: false);
+        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+        bot.botCtrl.KeepDistance(self.id); // he has helped the bot
+        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Fact]
     public void ABotThatHasToFleeHelpsNobodyUp()
     {
         var friend = world.Add(-2, 4, 2);

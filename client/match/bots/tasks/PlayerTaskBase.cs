@@ -12,6 +12,9 @@ public abstract partial class PlayerTaskBase : TaskBase
     /// <summary>Anywhere on the stage.</summary>
     private const float ALL_RANGE = 200;
 
+    /// <summary>Further away bots lose sight of whom they chase.</summary>
+    private const float FAR_AWAY = 10;
+
     private const int mostPlayers = 5;
 
     // The first battles of a new player are played by a script, and by bots that spare him.
@@ -84,7 +87,9 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     // ---- Searching for players
 
-    /// <summary>The player whom the bot takes for the psychopath and hates most; id 0 for nobody, or while nobody can hurt him.</summary>
+    /// <summary>
+    /// The player whom the bot takes for the psychopath and hates most; id 0 for nobody, while nobody can hurt him, and when he has got away.
+    /// </summary>
     public static (Vector3 Position, int Id) GetPsychopathInfo(BotPlayerObject bot)
     {
         (Vector3 Position, int Id) found = default;
@@ -92,6 +97,7 @@ public abstract partial class PlayerTaskBase : TaskBase
         for (int i = 0; i < mostPlayers; i++)
         {
             if (GetStanding(i, bot, 0) is not { } player || player.chara.isSafe || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
+            if (Distance(bot, player.chara._position) > FAR_AWAY) continue;
             int hate = bot.botBehavior.GetPsychopathHate(player.id);
             if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
         }

@@ -5,6 +5,12 @@ namespace Game;
 // The bots. Only the client that runs them has any.
 public partial class PlayerManager
 {
+    /// <summary>After so many seconds without an attack, the next blow between two players begins another fight.</summary>
+    private const float fightPause = 10;
+
+    /// <summary>When a player has last attacked another. To strike back is no attack.</summary>
+    private readonly Dictionary<(int Attacker, int Struck), float> attacks = new();
+
     /// <summary>A bot that this client runs.</summary>
     public bool IsBot(int userId) => botControllerList.ContainsKey(userId);
 
@@ -70,11 +76,14 @@ public partial class PlayerManager
         for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.OnDamageShip(value, isArrow, true);
     }
 
-    /// <summary>A player has struck another. The bots that saw it remember, and the one that was struck calls the name.</summary>
+    /// <summary>
+    /// A player has struck another. The bots that saw it remember, and the one that was struck calls the name. Nobody blames a player who
+    /// strikes back.
+    /// </summary>
     public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition)
     {
         // Nobody can tell who strikes unseen.
-        if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
+        if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth || IsDefence(attackerId, damagedId)) return;
         for (int i = 0; i < botControllerList.list.count; i++)
         {
             var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
@@ -86,6 +95,13 @@ public partial class PlayerManager
             else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false) && !bot.IsHidden(attacker.chara))
                 bot.SendNameStamp(GetApparentId(attackerId));
         }
+    }
+
+    private bool IsDefence(int attackerId, int damagedId)
+    {
+        if (attacks.TryGetValue((damagedId, attackerId), out float at) && Time.Now - at < fightPause) return true;
+        attacks[(attackerId, damagedId)] = Time.Now;
+        return false;
     }
 
     /// <summary>
