@@ -105,8 +105,8 @@ public partial class InGameTop
             case PutItemEvent:
                 if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)
                 {
+                    if (IsHungryFor(food.id)) break;
                     ExplainFood(food.id);
-                    if (player.data.hpMax - player.data.hp >= ItemContainer.instance.Get(food.id).GetHealing()) break; // in a moment it is eaten
                 }
                 match.SendPutItem(player.id, false, ev.id);
                 break;

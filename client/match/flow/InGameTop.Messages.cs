@@ -86,10 +86,13 @@ public partial class InGameTop
     {
         var slots = ItemManager.instance.inventory.itemSlots;
         Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
-        if (isFoodExplained || Array.Find(slots, static slot => slot is { empty: false, isEaten: true }) is not { } food) return;
+        if (isFoodExplained || Array.Find(slots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id)) is not { } food) return;
         isFoodExplained = true;
         ExplainFood(food.id);
     }
+
+    /// <summary>The player eats it in a moment.</summary>
+    private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();
 
     /// <summary>Food that would heal more than the player has lost waits in his bag.</summary>
     private void ExplainFood(int itemId)

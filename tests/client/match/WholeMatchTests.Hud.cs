@@ -369,8 +369,8 @@ public partial class WholeMatchTests
 
         static bool IsSeen(TextEx text)
         {
-            var notice = text.Transform.Parent;
-            return notice.Owner.Get<CanvasGroup>().Alpha * notice.Parent.Owner.Get<CanvasGroup>().Alpha > 0;
+            var notice = text.GetInParents<CanvasGroup>();
+            return notice.Alpha * notice.Transform.Parent.Owner.Get<CanvasGroup>().Alpha > 0;
         }
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;

@@ -42,7 +42,7 @@ public sealed class HomePage : Screens
             .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Island of your rooms")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The first one that you have\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
+            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The one furthest left\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience, and you reach the next.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
             .Text("ABOUT_RANK", "Rank {0}: it rises with the matches you win, from H up to A.")
