@@ -98,7 +98,7 @@ public sealed class MatchPages : Screens
         .Text("RaftSailsNow", "The raft is about to sail!")
         .Text("LyingGetsUp", "You get up in {0} s").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
         .Text("LyingAccuseHint", "Press a name to say who it was")
-        .Text("LyingGetsUpOnceHint", "This works once in a match")
+        .Text("LyingGetsUpOnceHint", "You get up alone once in a match")
         .Text("LyingNeedsHelp", "You die in {0} s").Text("LyingNeedsHelpHint", "Call for help, or crawl to your crew")
         .Text("LyingNeedsHelpHintPsychopath", "Call for help: not all may suspect you")
         .Text("LyingSkillHint", "{0} gets you up now").Text("LyingSkillKeyHint", "Press {0}: {1} gets you up now")

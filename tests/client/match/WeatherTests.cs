@@ -37,6 +37,19 @@ public sealed class WeatherTests : IDisposable
         Assert.True(late == null);
     }
 
+    [Theory]
+    [InlineData(90)]
+    [InlineData(-90)]
+    public void ABlastThrowsNobodyIntoTheSea(float yaw)
+    {
+        const float edge = 30; // of the ground
+        var self = world.Add(MatchWorld.Self, edge - 0.5f, 0);
+        self.chara._rotation = Rotation3.Euler(0, yaw, 0);
+        self.chara.ThrowBack(self.chara._position - Vector3.UnitX, 9);
+        MatchWorld.Wait(1);
+        Assert.InRange(self.chara._position.X, edge - 1, edge);
+    }
+
     [Fact]
     public void ABoltHurtsWhomItStrikesOnceAndARodCatchesIt()
     {

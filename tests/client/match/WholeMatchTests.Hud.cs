@@ -322,6 +322,8 @@ public partial class WholeMatchTests
         Assert.All(crew.Skip(1), static player => Assert.Equal("\u2190 " + player.data.name, GetName(player)));
         Use(0);
         Assert.All(crew, static player => Assert.Null(GetName(player)));
+        Use(PlayerStateMask.SecondSight);
+        Assert.All(crew, static player => Assert.Equal(1, StampScreenManager.instance.GetName(player.id).group.Alpha));
 
         void Use(PlayerStateMask skill)
         {

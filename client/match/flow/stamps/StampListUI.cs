@@ -33,10 +33,10 @@ public partial class StampListUI : Component
             if (button.btn.clickEventID == userId) button.SetActive(isShown);
     }
 
-    /// <summary>A fallen player can still call for help.</summary>
-    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
+    /// <summary>A fallen player can still say who it was, and call for help.</summary>
+    public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
     {
-        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness, isDead, isAnger);
+        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
         helpStamp.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
     }
 

@@ -37,8 +37,7 @@ public partial class StampObject : Component, IStampObject
     {
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
-        // It may have said something else before.
-        iconId = -1;
+        iconId = -1; // it may have said something else before
         text.Color = plainColor;
         textColor = plainColor;
         depopTween.StopTweens();
@@ -57,6 +56,7 @@ public partial class StampObject : Component, IStampObject
         look.SetSpeaker(player.data.name, color, isSought: true);
         look.SetThought(false);
         depopTween.StopTweens();
+        iconId = -1; // a bubble that has shown a name before is hidden
         Initialize(StampContainer.instance.Get(StampIds.OverHere).iconid, 0, loader, "", 0, player.data.name);
         text.Color = color;
         popTween.PlayTweens();

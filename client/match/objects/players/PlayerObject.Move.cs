@@ -129,9 +129,11 @@ public partial class PlayerObject
     private void AdjustVelocity(in CastHit hit, float speed, Vector3 direction)
     {
         var normal = hit.Normal with { Y = 0 };
-        if (Vector3.Dot(normal, _forward) < facesWall) return;
+        // A thrown player may look inland while he flies towards the sea.
+        var ahead = throwTimer > 0 ? Vectors.Normalize(direction) : _forward;
+        if (Vector3.Dot(normal, ahead) < facesWall) return;
         var along = Vectors.ProjectOnPlane(Vectors.Normalize(direction), normal) with { Y = 0 };
-        float side = Vector3.Dot(new Vector3(normal.Z, 0, -normal.X), _forward);
+        float side = Vector3.Dot(new Vector3(normal.Z, 0, -normal.X), ahead);
         along = Vector3.Transform(along, Rotation3.Euler(0, MathF.Sign(side) * edgeTurn, 0)) * speed;
         _velocity = HasGround(ProbeAhead(along), out _) ? along with { Y = _velocity.Y } : new Vector3(0, _velocity.Y, 0);
     }
