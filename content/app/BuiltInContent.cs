@@ -51,13 +51,13 @@ public sealed class BuiltInContent : ContentPart
         var sign = area.Add("Sign", 643, 8, 48, 48, Pin.Top);
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
         cover.sign = sign.Transform;
-        // Changing to another player's game takes some seconds.
+        // Changing to another player's game takes some seconds. Beside the sign no page has anything.
         const string words = "Looking for land…";
-        const float height = 44;
-        float width = Styles.Width(words, Styles.Name) + height;
-        var plate = area.Add("Words", (area.Width - width) / 2, 64, width, height, Pin.Top);
+        const float height = 40;
+        float width = Styles.Width(words, Styles.Label) + height;
+        var plate = area.Add("Words", 699, 12, width, height, Pin.Top);
         plate.Fill(AppPictures.WaitPlate(height));
-        plate.Text(words, Styles.Name, 0, (height - Styles.Name.Line) / 2, width, align: TextAnchor.UpperCenter);
+        plate.Text(words, Styles.Label, 0, (height - Styles.Label.Line) / 2, width, align: TextAnchor.UpperCenter);
         return root;
     }
 

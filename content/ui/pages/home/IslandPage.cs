@@ -114,7 +114,7 @@ public sealed class IslandPage : Screens
         item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 200, UIColors.Sand))];
         item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
 
-        item.go_CompleteRoot = row.Text("Finished", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
+        item.go_CompleteRoot = row.Text("Collect to see it", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
         item.go_NextStateButtonMask = row.OffFace("Build", 372, 76, 144, 48, ButtonSize.Small).Object;
