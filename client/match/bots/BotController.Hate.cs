@@ -23,7 +23,7 @@ public partial class BotController
         if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 
         var (hate, isLimited) = GetHate(level);
-        isLimited |= PlayerTaskBase.IsTrustedBeginner(target) || level != HateLevel.RecvAttackPlayer && behavior.IsAnotherRegarded(targetUserId);
+        isLimited |= PlayerTaskBase.IsTrustedBeginner(target) || KnowsAnother(targetUserId) && (level != HateLevel.RecvAttackPlayer || Forgive(targetUserId));
         bool isDisguised = target.chara != null && (target.data.state & (uint)PlayerStateMask.Disguise) != 0;
         if (isDisguised && target.data.disguise_userid is var seenAs && seenAs != 0 && seenAs != targetUserId && seenAs != playerUniqID)
         {
@@ -38,6 +38,9 @@ public partial class BotController
         else SendNameStamp(targetUserId);
         return true;
     }
+
+    /// <summary>The bot takes somebody else for the psychopath. So one blow of this player may have been meant for that one.</summary>
+    public bool KnowsAnother(int userId) => behavior.IsAnotherRegarded(userId);
 
     /// <summary>The bot has called this player the psychopath, and doesn't help him up.</summary>
     public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < accusationTime;
@@ -116,10 +119,17 @@ public partial class BotController
     /// <summary>Forgives a player who fights the bot's suspect one stray blow. The suspect may be innocent, and he the attacker.</summary>
     private bool IsAstray(PlayerManager.PlayerInfo attacker)
     {
-        if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id) || forgiven.Contains(attacker.id)) return false;
+        if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;
         var (_, enemy) = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject);
         if (enemy == 0 || Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) >= behavior.attackRange) return false;
-        forgiven.Add(attacker.id);
+        return Forgive(attacker.id);
+    }
+
+    /// <summary>False after the first time.</summary>
+    private bool Forgive(int userId)
+    {
+        if (forgiven.Contains(userId)) return false;
+        forgiven.Add(userId);
         return true;
     }
 

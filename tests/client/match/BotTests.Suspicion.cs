@@ -60,7 +60,11 @@ public sealed partial class BotTests
         Assert.False(Mind.IsPsychopathRegard(self.id));
         bot.botCtrl.AddBotHate(HateLevel.NameStamp, other.id, Vector3.Zero, isStampDelay: true); // heard, and known already
         Assert.Equal(150, Mind.GetPsychopathHate(other.id));
-        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, isStampDelay: true);
+        world.Server.ReceivePackets();
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position); // once may be an accident
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
         Assert.True(Mind.IsPsychopathRegard(self.id));
     }
 

@@ -92,7 +92,7 @@ public partial class PlayerManager
             {
                 if (bot.CheckLookAttackAddHate(damagedId)) bot.AddBotHate(HateLevel.LookAttackPlayer, attackerId, attackerPosition, isStampDelay: true);
             }
-            else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false) && !bot.IsHidden(attacker.chara))
+            else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false) && !bot.IsHidden(attacker.chara) && !bot.KnowsAnother(attackerId))
                 bot.SendNameStamp(GetApparentId(attackerId));
         }
     }
