@@ -39,6 +39,9 @@ public partial class BotController
         return true;
     }
 
+    /// <summary>The bot takes this player for the psychopath.</summary>
+    public bool IsSuspect(int userId) => behavior.IsPsychopathRegard(userId);
+
     /// <summary>The bot takes somebody else for the psychopath. So one blow of this player may have been meant for that one.</summary>
     public bool KnowsAnother(int userId) => behavior.IsAnotherRegarded(userId);
 

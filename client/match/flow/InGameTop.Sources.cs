@@ -38,10 +38,13 @@ public partial class InGameTop
                 : GetString("FoodComes", ItemContainer.instance.Get(source.elapsedItemid).name, $"{wait}");
     }
 
-    /// <summary>In seconds: 0 when the food is there, -1 for a player who doesn't stand at a source.</summary>
+    /// <summary>In seconds: 0 when the food is there, -1 for a player who doesn't stand at a source, or has other worries.</summary>
     private int GetWait()
     {
-        if (sourceKey == 0 || shownLying != Lying.None || InGameManager.instance.questProgress != QuestProgress.Raft) return -1;
+        if (sourceKey == 0 || shownLying != Lying.None || self.isDead || InGameManager.instance.questProgress != QuestProgress.Raft) return -1;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value.isTarget) return -1; // the notice would cover the fight
         var food = ItemManager.instance.GetFieldItems().list;
         for (int i = 0; i < food.count; i++)
             if (food.datas[i].value is var item && item.itemID == source.elapsedItemid && Vector3.Distance(item.Transform.Position, self.chara._position) < sourceReach) return 0;

@@ -31,7 +31,7 @@ public sealed record MatchRules
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
     public int UnarmedLevel { get; init; } = 2;
     public int UnarmedHands { get; init; } = 24;
-    public int UnarmedMoreHealth { get; init; } = 60;
+    public int UnarmedMoreHealth { get; init; } = 90;
 
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies

@@ -78,16 +78,17 @@ public partial class PlayerManager
 
     /// <summary>
     /// A player has struck another. The bots that saw it remember, and the one that was struck calls the name. Nobody blames a player who
-    /// strikes back.
+    /// strikes back, unless he is known as the psychopath.
     /// </summary>
     public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition)
     {
         // Nobody can tell who strikes unseen.
-        if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth || IsDefence(attackerId, damagedId)) return;
+        if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
+        bool isDefence = IsDefence(attackerId, damagedId);
         for (int i = 0; i < botControllerList.list.count; i++)
         {
             var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
-            if (id == attackerId) continue;
+            if (id == attackerId || isDefence && !bot.IsSuspect(attackerId)) continue;
             if (id != damagedId)
             {
                 if (bot.CheckLookAttackAddHate(damagedId)) bot.AddBotHate(HateLevel.LookAttackPlayer, attackerId, attackerPosition, isStampDelay: true);
