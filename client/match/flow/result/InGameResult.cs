@@ -14,8 +14,10 @@ public partial class InGameResult : Page
 
     [Saved] public Image img_PlayerTypeIcon;
     [Saved] public Sprite drifterIcon, psychopathIcon;
+
     /// <summary>For a psychopath who has lost: where he can practise.</summary>
     [Saved] public TextEx txt_Practice;
+
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
     /// <summary>The headline for a player who left, and so has neither won nor lost.</summary>

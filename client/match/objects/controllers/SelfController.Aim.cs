@@ -49,8 +49,9 @@ public partial class SelfController
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Whom he fights comes first, then what he can work on, and a
-    /// mate last. So friends at one tree never hurt each other, and a held button goes on with what else is in reach when the tree has fallen. Who has just
-    /// struck somebody, or is accused, is no mate, and the psychopath has none: of these and of things, the one that he faces is meant.
+    /// mate last. So friends at one tree never hurt each other, and a held button goes on with what else is in reach when the tree has
+    /// fallen. Who has just struck somebody, or is accused, is no mate, and the psychopath has none: of these and of things, the one that
+    /// he faces is meant.
     /// </summary>
     /// <param name="isRepeated">The button is still held.</param>
     private void Aim(bool isRepeated)
@@ -89,7 +90,7 @@ public partial class SelfController
         var touched = FindTouched(isAnybody: false);
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
-        // When a tree has fallen, a held button leads nobody away from what lies there.
+        // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isNext = isWorking && thing != meant;
         if (thing != null) return IsSomebodyMeant(thing, laneLength) || isNext && !IsInReach(thing, Vectors.Normalize(WayTo(thing))) ? default : (thing, WayTo(thing));
         return isRepeated ? default : FindTouched(isAnybody: true);
