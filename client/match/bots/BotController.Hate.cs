@@ -49,7 +49,7 @@ public partial class BotController
     public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < accusationTime;
 
     /// <summary>Whether an attack on this player is worth remembering: not if he is the psychopath.</summary>
-    public bool CheckLookAttackAddHate(int damagedUserId) => !behavior.IsPsychopathRegard(damagedUserId);
+    public bool CheckLookAttackAddHate(int damagedUserId) => !IsSuspect(damagedUserId);
 
     /// <summary>Drifters trust the other bots among them.</summary>
     public bool IsEnableCheckHateDriftersBotToDriftersBot(int targetUserId)
@@ -110,7 +110,7 @@ public partial class BotController
             bool isHidden = player.chara.isStealth || player.chara.inSmoke;
             if (isArrow && !isHidden && IsArcher(player) && toShip < sight && toBot < sight)
                 AddBotHate(HateLevel.LookAttackShipForBullet, player.id, Vector3.Zero, isStampDelay);
-            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && isHidden)
+            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && player.chara.inSmoke)
                 AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, player.id, Vector3.Zero, isStampDelay);
         }
     }

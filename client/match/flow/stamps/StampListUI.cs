@@ -36,8 +36,8 @@ public partial class StampListUI : Component
     /// <summary>A fallen player can still say who it was, and call for help.</summary>
     public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
     {
-        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
-        helpStamp.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
+        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isDead, isAnger);
+        helpStamp.UpdateUI(isInvalid, isDead, isAnger);
     }
 
     /// <summary>One stamp alone, with a text of its own.</summary>

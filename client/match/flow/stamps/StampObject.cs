@@ -107,9 +107,9 @@ public partial class StampObject : Component, IStampObject
     public void Hide() => group.Alpha = 0;
 
     /// <summary>Any of these keeps the player from using it.</summary>
-    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
+    public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
     {
-        bool isOff = isInvalid || isWeakness || isDead || isAnger;
+        bool isOff = isInvalid || isDead || isAnger;
         btn.Image.Color = isOff ? offColor : Color.White;
         text.Color = isOff ? offTextColor : textColor;
     }
