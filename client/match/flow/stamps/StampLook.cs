@@ -16,7 +16,7 @@ public partial class StampLook : Component
     /// <summary>Hangs below the bubble, over the speaker's head.</summary>
     [Saved] public SceneObject point;
 
-    /// <summary>What hangs there: a point for words, dots for thoughts.</summary>
+    /// <summary>A point for words, and dots for thoughts.</summary>
     [Saved] public SceneObject speech, thought;
 
     /// <summary>A ring round the player whom the bubble names.</summary>
