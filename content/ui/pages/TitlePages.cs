@@ -82,6 +82,7 @@ public sealed class TitlePages : Screens
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
         title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, align: TextAnchor.MiddleLeft, lines: 2);
+        title.go_CopyInvitation = note.IconButton("copy", TitleTop.CopyInvitationEvent, 300, 12, 40).Owner;
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.

@@ -376,11 +376,11 @@ public sealed class HomeTests : IDisposable
         long money = Player.User.money;
         Tap(AdCallPage.ShowAdsEvent, 0);
         Tap(AdCallPage.ShowAdsEvent, 0);
-        if (isSkipped) Ads.Skip();
+        if (isSkipped) LeaveByKey();
         if (reward == 0)
         {
             Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
-            Assert.Equal(money, Player.User.money);
+            Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
             Ads.Supply = AdSupply.Videos;
             Tap(AdCallPage.ShowAdsEvent, 0);
         }
@@ -403,11 +403,7 @@ public sealed class HomeTests : IDisposable
         Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
         Until(() => PageSystemManager.isStable, "the film");
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
-        Input.Press(Key.Escape); // as the button
-        Frame();
-        Input.Release(Key.Escape);
-        Frame();
+        LeaveByKey();
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
 
@@ -416,6 +412,15 @@ public sealed class HomeTests : IDisposable
         Answer("SystemEffectMessage", PageEvent.Ok);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
+    }
+
+    private static void LeaveByKey()
+    {
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
+        Input.Press(Key.Escape);
+        Frame();
+        Input.Release(Key.Escape);
+        Frame();
     }
 
     [Fact]

@@ -15,11 +15,11 @@ public sealed class RankingPages : Screens
         Scene("Home");
         Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
-            .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
+            .Text("NowReward", "Prizes of this week").Text("LastReward", "Prizes of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
             .Text("RankingPercent", "Up to place {1}").Text("RankingPercentSolo", "Place {0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
-            .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Prize {0}");
+            .Text("TITLE_EMPTY", "Prizes").Text("Rank", "Prize {0}");
         Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
             .Text("Rank", "You have won prize {0}");
     }
@@ -82,7 +82,7 @@ public sealed class RankingPages : Screens
         }
         ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand, pin: Pin.BottomLeft);
         ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.BottomLeft);
-        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
+        panel.Button("Prizes", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
 
         Area Column(string name, float x, float width, Pin pin)
         {

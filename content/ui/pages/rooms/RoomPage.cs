@@ -8,7 +8,7 @@ public sealed class RoomPage : Screens
         Scene("Home");
         Page<MultRoom>("MultRoom", Draw).Back()
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
-            .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "The crew")
+            .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Aboard")
             .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("BOTS_MAKE_WAY", "Bots make way for players.").Text("READY_COUNT", "Ready: {0} of {1}")
             .Text("SAIL_WAITS", "Waiting for {0}").Text("SAIL_WISHED", "{0} would like to sail now")
             .Text("HANGS", "Waiting for the connection…")
