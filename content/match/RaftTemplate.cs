@@ -15,7 +15,7 @@ internal static class RaftTemplate
     private static readonly Vector3 delivery = new(0, 0, 1.9f);
     private const float DeliveryRadius = 2.9f;
 
-    /// <summary>So much wider than his body is the ring round a player. He is there as soon as the two rings touch.</summary>
+    /// <summary>The ring round a player is this much wider than his body. He arrives as soon as the two rings touch.</summary>
     private const float PlayersRing = 0.15f;
 
     /// <summary>Where the crew stands on deck: before the mast first, looking at the beach.</summary>

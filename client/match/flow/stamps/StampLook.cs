@@ -13,7 +13,7 @@ public partial class StampLook : Component
     [Saved] public UITransform bubble;
     [Saved] public TransformTracker tracker;
 
-    /// <summary>What leads from the bubble to the speaker: a point for words, dots for thoughts.</summary>
+    /// <summary>Leads from the bubble to the speaker: a point for words, dots for thoughts.</summary>
     [Saved] public SceneObject speech, thought;
 
     /// <summary>A ring round the player whom the bubble names.</summary>
