@@ -1,3 +1,4 @@
+using System.Globalization;
 using proto;
 using Servers.Players;
 using Servers.Rooms;
@@ -75,13 +76,13 @@ public sealed class World
     public void See(int playerId) => lastRequests[playerId] = Now;
 
     /// <summary>The player is at home or in a room, from where his program asks for news all the time, or has just been there.</summary>
-    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && Now - time < TimeSpan.FromMinutes(1);
+    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(1), time);
 
     /// <summary>Nobody else has been in the game for half an hour.</summary>
     public bool IsAlone(int playerId)
     {
         foreach (var (id, time) in lastRequests)
-            if (id != playerId && Now - time < longestSilence) return false;
+            if (id != playerId && !HasPassed(longestSilence, time)) return false;
         return true;
     }
 
@@ -120,8 +121,17 @@ public sealed class World
     public DateTime Now => Clock();
     public uint UnixNow => Unix(Now);
 
+    /// <summary>
+    /// So much time has passed since a moment. Also true if that lies ahead: somebody has set the clock back since, and nobody should
+    /// wait until it is there again.
+    /// </summary>
+    public bool HasPassed(TimeSpan span, DateTime since) => Now - since is var passed && (passed >= span || passed < TimeSpan.Zero);
+
     public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
 
     /// <summary>A time in the form that the client reads.</summary>
     public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
+
+    /// <summary>The time in such a text.</summary>
+    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

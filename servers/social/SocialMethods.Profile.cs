@@ -22,6 +22,10 @@ public sealed partial class SocialMethods
         player.SetStat(stat, 1, World.Text(world.Now));
     }
 
+    // The game refuses another name as long as the player has this.
+    private void CatchUpNameLock() => player.Stats.RemoveAll(stat =>
+        stat.statid == World.Constants.user_stat_change_name && world.HasPassed(Limits.NameChangeLock, World.Read(stat.start_tm)));
+
     public void Answer(GetUserSendData request) { }
 
     public void Answer(ConfirmNoticeLostPointSendData request) { }
