@@ -37,6 +37,21 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void TheReaperSparesWhoHasJustComeBack()
+    {
+        var game = Game(SkillIds.Reaper);
+        game.Wait(221);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.Match.Leave(1);
+        game.Match.Return(1);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);
+        game.Wait(4);
+        Assert.Equal(0, Use(game).res.code);
+        Assert.True(game.Is(1, PlayerState.Dead));
+    }
+
+    [Fact]
     public void ABotReapsNoPersonWhoHasNotBeenOnTheGroundYet()
     {
         var game = new MatchGame(people: 1, bots: 4, psychopath: -1, rules: MatchRules.Default with { ReaperReady = 10, ReaperLater = 0 });
