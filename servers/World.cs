@@ -72,6 +72,23 @@ public sealed class World
         rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
     }
 
+    public DateTime Now => Clock();
+    public uint UnixNow => Unix(Now);
+
+    /// <summary>
+    /// So much time has passed since a moment. Also true for a moment that is still to come: then the clock has been set back, and nobody
+    /// should have to wait so long.
+    /// </summary>
+    public bool HasPassed(TimeSpan span, DateTime since) => Now - since is var passed && (passed >= span || passed < TimeSpan.Zero);
+
+    public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
+
+    /// <summary>A time in the form that the client reads.</summary>
+    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
+
+    /// <summary>The time in such a text.</summary>
+    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
@@ -117,21 +134,4 @@ public sealed class World
             throw;
         }
     }
-
-    public DateTime Now => Clock();
-    public uint UnixNow => Unix(Now);
-
-    /// <summary>
-    /// So much time has passed since a moment. Also true if that lies ahead: somebody has set the clock back since, and nobody should
-    /// wait until it is there again.
-    /// </summary>
-    public bool HasPassed(TimeSpan span, DateTime since) => Now - since is var passed && (passed >= span || passed < TimeSpan.Zero);
-
-    public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
-
-    /// <summary>A time in the form that the client reads.</summary>
-    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
-
-    /// <summary>The time in such a text.</summary>
-    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 }
