@@ -101,6 +101,17 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void NobodyRestsInSmoke()
+    {
+        var game = Game(SkillIds.Smoke);
+        game.Wait(25);
+        Use(game);
+        game.Use(2, game.View.Gimmicks.Last(static gimmick => gimmick.Value.Kind == GimmickIds.Smoke).Key, 0);
+        game.Wait(0.2);
+        Assert.False(game.Is(2, PlayerState.Rest));
+    }
+
+    [Fact]
     public void WhoseMineGoesOffWhileHeIsComingBackLearnsThatHeHasHitSomebody()
     {
         var game = Game(SkillIds.Mine);
