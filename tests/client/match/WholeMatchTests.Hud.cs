@@ -78,6 +78,7 @@ public partial class WholeMatchTests
         var mate = PlayerManager.instance.GetPlayer(-1);
         PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
         Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
+        AssertWhomBlowsHit(mate, PlayerManager.instance.GetPlayer(-2));
 
         // The player's task stands beside the points of the raft.
         float room = Hud.repairGauge.txt_Points.UITransform.RectIn(Hud.repairGauge.Transform).Max.X
@@ -102,6 +103,27 @@ public partial class WholeMatchTests
         {
             place.Content = text;
             Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
+        }
+    }
+
+    /// <summary>He may strike each of them once a second, and reads it only now and then.</summary>
+    private void AssertWhomBlowsHit(PlayerManager.PlayerInfo mate, PlayerManager.PlayerInfo foe)
+    {
+        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
+        Assert.Equal("", Strike(Self, foe));
+        Wait(2.1f);
+        Assert.Equal("", Strike(Self, mate));
+        Assert.Equal($"You hit {foe.data.name}.", Strike(Self, foe));
+        Wait(5.1f);
+        for (int i = 0; i < 2; i++) Strike(foe, Self);
+        Assert.Equal("", Strike(Self, foe)); // he knows him by now
+        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
+
+        string Strike(PlayerManager.PlayerInfo striker, PlayerManager.PlayerInfo victim)
+        {
+            Hud.txt_NoticeNotOperationCause.Content = "";
+            PlayerManager.instance.OnRecvPlayerDamage(new() { selfID = victim.id, hp = victim.data.hp - 1, damage = 1, causeType = DamageCauseType.Player, causeId = striker.id });
+            return Hud.txt_NoticeNotOperationCause.Content;
         }
     }
 
