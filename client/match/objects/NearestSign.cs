@@ -108,7 +108,7 @@ public partial class NearestSign : Component
     /// <summary>Once a frame: all signs have been asked in the last one.</summary>
     private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
     {
-        gatheredUntil = float.Max(gatheredUntil, player.lastStrike.at + gatherTime);
+        gatheredUntil = float.Max(gatheredUntil, player.lastWork.at + gatherTime);
         bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
         if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
         // A sign that is being pressed keeps the key.

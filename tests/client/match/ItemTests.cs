@@ -184,7 +184,7 @@ public sealed class ItemTests : IDisposable
         self.chara.equipmentId = ItemIds.Axe;
         Drop(31, ItemIds.Machete, 0, 1);
         MatchWorld.Wait(0.2f);
-        self.lastStrike = (default, Time.Now);
+        self.lastWork = (default, Time.Now);
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
         MatchWorld.Wait(1);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
