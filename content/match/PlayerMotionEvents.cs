@@ -4,7 +4,7 @@ using static Game.TZKSoundManager.SOUND_ID;
 namespace Game.Content;
 
 /// <summary>
-/// What happens in the motions of every player: when a swing strikes, how far it reaches and how it sounds, and the face that
+/// The events in the motions of every player: when a swing strikes, how far it reaches and how it sounds, and the face that
 /// goes with a motion.
 /// </summary>
 public sealed class PlayerMotionEvents : ContentPart

@@ -18,7 +18,7 @@ internal static class RaftTemplate
     private static readonly Vector3 delivery = new(0, 0, 1.9f);
     private const float DeliveryRadius = 2.9f;
 
-    /// <summary>So much wider than his body is the ring round a player. He is there as soon as the two rings touch.</summary>
+    /// <summary>The ring round a player is this much wider than his body. He arrives as soon as the two rings touch.</summary>
     private const float PlayersRing = 0.15f;
 
     /// <summary>Where the crew stands on deck: before the mast first, looking at the beach.</summary>
@@ -67,10 +67,10 @@ internal static class RaftTemplate
         sign.Transform.LocalPosition += beach - struck;
         raft.icon_AccessIcon = sign.Get<AccessIcon>();
 
-        // Trodden sand that stays visible in all states of the raft.
-        var trodden = FacilityTemplates.AddChild(raft, "Trodden", beach);
-        PropTemplate.AddShade(trodden, 1.2f);
-        trodden.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
+        // Its shade stays visible in all states of the raft.
+        var shade = FacilityTemplates.AddChild(raft, "Shade", default);
+        PropTemplate.AddShade(shade, 2.5f);
+        shade.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
 
         raft.breakEff = Tar(FacilityTemplates.AddChild(raft, "Tar", new Vector3(-2.9f, 0, 1.3f)));
         raft.createPrefab = Boat();

@@ -8,9 +8,9 @@ public sealed class Animals : ContentPart
     /// <summary>Where the body is at a moment of a motion (0 to 1), and how it is turned.</summary>
     private delegate (Vector3 Place, Vector3 Turn) Gait(string motion, float part);
 
-    private static readonly (int Model, string Name, string Home, Gait Gait)[] kinds =
+    private static readonly (int Model, string Name, string Home, float Height, Gait Gait)[] kinds =
     [
-        (1, "bee", "hive", Fly), (2, "rabbit", "burrow", Hop), (3, "snake", "nest", Crawl),
+        (1, "bee", "hive", 1.2f, Fly), (2, "rabbit", "burrow", 0.75f, Hop), (3, "snake", "nest", 0.7f, Crawl),
     ];
 
     private static readonly (string Name, float Length, bool Loops)[] motions =
@@ -26,9 +26,9 @@ public sealed class Animals : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var (model, name, home, gait) in kinds)
+        foreach (var (model, name, home, height, gait) in kinds)
         {
-            pack.Add($"xor/one/enm_model/enemy_{model:D8}", MakeAnimal(model, name, gait).Owner);
+            pack.Add($"xor/one/enm_model/enemy_{model:D8}", MakeAnimal(model, name, height, gait).Owner);
             pack.Add($"xor/one/field_enemy/fenm_{model:D8}", MakeHome(home).Owner);
             pack.Add("xor/one/enemy_behavior/" + name, MakeTree(model).ToTree(name, new(0, "stateValue", 0), new(0, "damageStateValue", 0), new(0, "attackStateValue", 0)));
         }
@@ -37,7 +37,7 @@ public sealed class Animals : ContentPart
         pack.Add("xor/one/setting/enemymanager", manager.Owner);
     }
 
-    private static EnemyModelBase MakeAnimal(int model, string name, Gait gait)
+    private static EnemyModelBase MakeAnimal(int model, string name, float height, Gait gait)
     {
         var animal = new SceneObject(name);
         animal.Add<Animator>().Controller = Motions(name, gait);
@@ -49,6 +49,10 @@ public sealed class Animals : ContentPart
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         PropTemplate.AddModel(animal, "body", name);
         PropTemplate.AddShade(animal, 0.3f);
+        // Its health bar hangs right over it, lower than that of a player.
+        var bar = AddNode(animal.Transform, "HUD");
+        bar.LocalPosition = new Vector3(0, height + 0.5f, 0);
+        bar.Owner.Add<TransformBillboard>().lookAtTarget = TransformBillboard.LookAtTarget.Screen;
 
         EnemyModelBase enemy = model switch { 1 => animal.Add<EnemyBee>(), 2 => animal.Add<EnemyRabbit>(), _ => animal.Add<EnemySnake>() };
         (enemy.loadBehaviorName, enemy.animEventData) = (name, bite);

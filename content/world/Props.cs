@@ -15,7 +15,7 @@ public sealed class Props : ContentPart
     private static readonly (string Name, string Model)[] islandModels =
     [
         ("trees_1", "thicket"), ("trees_2", "thicket"), ("trees_3", "thicket"), ("campfire_1", "fire2"), ("well_1", "well"),
-        ("tent_1", "camp"), ("treasure_1", "chest"), ("grave_1", "grave"), ("ship_1", "raft2"), ("site", "site"),
+        ("tent_1", "tent"), ("treasure_1", "chest"), ("grave_1", "grave"), ("ship_1", "raft2"), ("site", "site"),
     ];
 
     public override void Build(Pack pack)

@@ -12,7 +12,7 @@ public partial class BotController
     // fighter could cut short all those of the other.
     private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
 
-    // The psychopath leaves beginners so much more time to notice him.
+    // The psychopath strikes beginners less often, so that they have time to notice him. Multiplies those intervals.
     private const float BEGINNERS_TIME = 1.4f;
 
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;

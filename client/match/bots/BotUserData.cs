@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a bot carries. Its character decides how much.</summary>
+/// <summary>The inventory of a bot. Its character decides how much fits in.</summary>
 public class BotUserData : Inventory
 {
     public BotUserData(int modelId)

@@ -17,7 +17,7 @@ public partial class PlayerBehaviorBase
 
     public List<Place> materialPosList { get; } = new(64);
 
-    /// <summary>Those that the bot can hit from where it is.</summary>
+    /// <summary>The materials that the bot can hit from where it stands.</summary>
     public List<Place> attackableMaterialPosList { get; } = new(16);
 
     public List<Place> coopBoxPosList { get; } = new(8);
@@ -101,7 +101,7 @@ public partial class PlayerBehaviorBase
         if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
-    /// <summary>Who calls at a box gets help before all other boxes, from all bots that are near and from the nearest in any case.</summary>
+    /// <summary>A box at which somebody calls comes before all others. All bots nearby go there, and the nearest bot in any case.</summary>
     private void AddBox(Gimmick box, Vector3 place)
     {
         float distance = Vector3.Distance(place, player._position);
@@ -147,8 +147,8 @@ public partial class PlayerBehaviorBase
     }
 
     /// <summary>
-    /// Somebody who is nearer is busy there already, or a bot is on its way. Two who strike at the same thing strike each other,
-    /// and two who run for the same item run in vain.
+    /// Somebody nearer is busy there already, or a bot is on its way. Two players who strike at the same thing hit each other,
+    /// and of two who run for the same item one runs in vain.
     /// </summary>
     private bool IsTaken(Vector3 place)
     {

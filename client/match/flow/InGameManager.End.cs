@@ -124,7 +124,7 @@ public partial class InGameManager
         player.OnUpdatePlayerData(player.data, isMove: false);
     }
 
-    /// <summary>The lines of a player's score. Those that the score table lacks don't count.</summary>
+    /// <summary>The lines of a player's score. Lines that the score table lacks don't count.</summary>
     private static void AddScores(ResultPlayerInfo player, List<IngameMsgPackGen.ResultScore> scores)
     {
         for (int i = 0; i < scores.count; i++)

@@ -49,7 +49,7 @@ public partial class InGameManager
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
         int target = notice.stamp_userid.Front();
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
-        // Who isn't struck down but needs a second pair of hands says so. Else nobody would run to calls for help any more.
+        // A player at a chest says that he needs a second pair of hands. If it looked like the call of a fallen player, people would stop running to calls for help.
         bool isAtChest = notice.stampid == StampIds.Help && GimmickManager.isValid && GimmickManager.instance.IsWaitingForHands(notice.userid);
         string text = isAtChest ? StampContainer.instance.Get(StampIds.HelpAtChest).displayText : null;
         stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target, text));

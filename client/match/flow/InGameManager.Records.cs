@@ -4,7 +4,7 @@ namespace Game;
 
 public partial class InGameManager
 {
-    /// <summary>Who touched a gimmick, and of which kind it was.</summary>
+    /// <summary>The player who touched a gimmick, and the gimmick's kind.</summary>
     public struct TrapHitData
     {
         public int userID, gimmickID;

@@ -5,7 +5,7 @@ namespace Game;
 // The room server's notices about skills and capsules
 public partial class InGameManager
 {
-    /// <summary>What the ghost of the death skill strikes with.</summary>
+    /// <summary>The weapon of the ghost that the death skill shows.</summary>
     private const int deathSkillWeapon = ItemIds.Sickle;
 
     /// <param name="loader">Null uses the loader of the HUD.</param>

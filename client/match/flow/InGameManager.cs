@@ -37,7 +37,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     public GlobalEventInfo globalEventData { get; set; }
     public GlobalSubEventInfo globalSubEventData { get; set; }
 
-    /// <summary>By gimmick, who touched or triggered it last.</summary>
+    /// <summary>The last player who touched or triggered each gimmick.</summary>
     public IntKeyDictionary<TrapHitData> trapHitPlayer { get; set; } = new();
 
     public QuestProgress questProgress { get; set; }

@@ -5,7 +5,7 @@ namespace Game;
 // From the start of the battle to its last second.
 public partial class InGameTop
 {
-    /// <summary>From so many seconds on, each second has a sound.</summary>
+    /// <summary>Each of the last seconds has a sound.</summary>
     private const int countDownStartTime = 5;
 
     private float startTime, endTime;

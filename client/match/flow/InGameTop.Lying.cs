@@ -3,7 +3,7 @@ namespace Game;
 // A player who lies on the ground or in a shelter is told how long it lasts, and what he can do.
 public partial class InGameTop
 {
-    /// <summary>For so many seconds he reads first of all that he can say who it was.</summary>
+    /// <summary>In the first seconds he reads that he can say who it was.</summary>
     private const float accusationTime = 5;
 
     private TweenGroup lyingOpenTween, lyingCloseTween;

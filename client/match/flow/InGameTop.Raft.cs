@@ -11,7 +11,7 @@ public partial class InGameTop
     /// <summary>True when the player of this client did the raft's last damage.</summary>
     private bool isAttackShip;
 
-    // Each blow at the raft brings a notice. The players hear of it once in so many seconds.
+    // Each blow at the raft brings a notice. The players hear of it once in this many seconds.
     private const float raftAlarmInterval = 12;
     private float nextRaftAlarm;
 
@@ -75,7 +75,7 @@ public partial class InGameTop
         GameUtility.PlaySE2D(SOUND_ID.SE_AttackShip);
     }
 
-    /// <param name="points">What the player has added; below 0 what he has destroyed.</param>
+    /// <param name="points">The points that the player has added; below 0 those that he has destroyed.</param>
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();

@@ -3,7 +3,7 @@ namespace Game;
 // Beside a campfire or a still the player reads how long it takes until there is food, and that it is there.
 public partial class InGameTop
 {
-    /// <summary>So near to a source lies the food that it has made.</summary>
+    /// <summary>The food that a source has made lies within this distance.</summary>
     private const float sourceReach = 3;
 
     private int sourceKey; // its gimmick; 0 while he stands at none

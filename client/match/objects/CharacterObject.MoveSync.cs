@@ -17,7 +17,7 @@ public partial class CharacterObject
     private bool isMoveSync;
     private float timeSinceMove = longestInterval;
 
-    /// <summary>What a character does where a received move ends.</summary>
+    /// <summary>How a character goes on at the end of a received move.</summary>
     public enum EndMoveState { None, Walk, Run, Dead }
 
     /// <summary>Moves to a place within a time. A newer place takes over from one that isn't reached yet.</summary>

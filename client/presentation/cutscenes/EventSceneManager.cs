@@ -28,6 +28,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         if (PlayerManager.isValid)
         {
             PlayerManager.instance.GetAllPlayer(allPlayers);
+            PutSelfFirst();
             PlayerManager.instance.ShowSelfMark(false);
         }
         // For a player who returns, everybody already holds his weapon.
@@ -92,6 +93,13 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
     public void Skip()
     {
         if (eventScenePlayer != null) eventScenePlayer.Skip();
+    }
+
+    /// <summary>The first place in a scene is the one that is seen best.</summary>
+    private void PutSelfFirst()
+    {
+        int at = Array.IndexOf(allPlayers.datas, PlayerManager.instance.selfPlayer, 0, allPlayers.count);
+        for (; at > 0; at--) (allPlayers.datas[at], allPlayers.datas[at - 1]) = (allPlayers.datas[at - 1], allPlayers.datas[at]);
     }
 
     private static void Prepare(PlayerManager.PlayerInfo player)

@@ -3,7 +3,7 @@ using static Game.Content.TreeNode;
 
 namespace Game.Content;
 
-/// <summary>What bots want, the most urgent first.</summary>
+/// <summary>The wishes of bots, the most urgent first.</summary>
 public sealed class BotTrees : ContentPart
 {
     // After these steps a bot keeps to its choice for a moment.

@@ -91,6 +91,7 @@ internal static class HudControls
     {
         var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
         var look = place.Add<StickLook>();
+        look.group = place.Add<CanvasGroup>();
         var ring = place.Add("Ring", 0, 0, 176, 176);
         ring.Fill(Art.StickRing, UIColors.Cream.WithAlpha(0.45f));
         ring.Inside("Field", 3).Fill(Art.ActionDisc, UIColors.Ink.WithAlpha(0.14f));

@@ -28,10 +28,12 @@ public sealed class StampContent : ContentPart
         tracker.pictureY = 50;
         var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
         bubble.Fill(Art.StampPlate);
+        // The code turns it at its upper end and stretches it as far as the speaker.
         var point = bubble.Add("Point", 56, 43, 24, 14);
+        point.Transform.Pivot = new Vector2(0.5f, 1);
         var dark = UIColors.Ink.WithAlpha(0.86f);
-        var speech = point.Image(Art.BubblePoint, 0, 0, 24, 14, dark, name: "Speech");
-        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, dark, name: "Thought");
+        var speech = point.Inside("Speech").Fill(Art.BubblePoint, dark);
+        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, dark, Pin.Top, "Thought");
         var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
@@ -52,13 +54,13 @@ public sealed class StampContent : ContentPart
         look.bubble = bubble.Transform;
         look.room = 62;
         look.spot = spot;
-        (look.tracker, look.point) = (tracker, point.Object);
+        look.tracker = tracker;
         (look.speech, look.thought) = (speech.Owner, thought.Owner);
         var sign = stamp.sign = root.Add<HeadSign>();
         sign.kind = HeadSign.Kind.Bubble;
         sign.body = bubble.Transform;
         sign.area = bubble.Transform;
-        sign.point = point.Transform;
+        (sign.point, sign.tracker) = (point.Transform, tracker);
         (sign.mark, sign.markReach) = (mark.Object, new Vector2(25, 18));
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));

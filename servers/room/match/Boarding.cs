@@ -1,6 +1,6 @@
 namespace Servers.Matches;
 
-/// <summary>Who is aboard the finished raft, and when it sails.</summary>
+/// <summary>Lets players board the finished raft, and decides when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
     private double readyAt, sailsAt = double.PositiveInfinity;

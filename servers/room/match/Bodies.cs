@@ -14,7 +14,8 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
-        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && Array.Exists(match.Players, other => match.IsBeginner(other) && other.User.level <= rules.UnarmedLevel);
+        // The client that runs him decides by its own player's level whether he carries a weapon.
+        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && match.Clients.Manager is { Player: var host } && match.IsBeginner(host) && host.User.level <= rules.UnarmedLevel;
         player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
             ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
@@ -24,10 +25,11 @@ internal sealed class Bodies(Match match)
         player.Health = player.MostHealth;
     }
 
+    /// <summary>Takes health from a player. False when nothing has got through to him.</summary>
     /// <param name="stopAt">The health that the player keeps in any case.</param>
-    public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
+    public bool Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
     {
-        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt || match.Now < victim.SafeUntil) return;
+        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt || match.Now < victim.SafeUntil) return false;
         bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
         if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
         match.Briefing.SendDamage(victim, damage, cause);
@@ -39,9 +41,13 @@ internal sealed class Bodies(Match match)
             match.Scores.Add(attacker, victim.IsPsychopath ? PsychopathDamage : DriftersDamage);
         }
         if (victim.Health == 0) Fall(victim);
+        return !isShielded;
     }
 
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
+
+    /// <summary>A fallen player reads whether he gets up alone.</summary>
+    public void TellFallen(MatchPlayer player) => match.Tell(player, player.HasGotUpAlone ? NeedsHelpText : GetsUpAloneText);
 
     public void GetUp(MatchPlayer player, float share)
     {
@@ -171,7 +177,7 @@ internal sealed class Bodies(Match match)
         player.DownSince = match.Now;
         EndRescue(player);
         match.Gimmicks.Free(player);
-        match.Tell(player, player.HasGotUpAlone ? NeedsHelpText : GetsUpAloneText);
+        TellFallen(player);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

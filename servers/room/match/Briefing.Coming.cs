@@ -2,7 +2,7 @@ using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
-// What a client needs to build the match, at its start or in the middle
+// Everything that a client needs to build the match, at its start or in the middle
 internal sealed partial class Briefing
 {
     public IngameMsgPackGen.Start Start(Clients.Client client)
@@ -88,9 +88,10 @@ internal sealed partial class Briefing
             Send(IngamePlayer, match.Clients.OwnerOf(player), StatusNotice(player, knowsRoles));
             if (match.Clients.Of(player) == client) match.Inventories.Send(player);
             foreach (var buff in player.Buffs)
-                if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, Buffs.ToPacket(buff)));
+                if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
             if (player.IsDown || player.IsDead) Send(Field, Match.FieldOwner, FallNotice(player));
         }
+        if (client.Player.IsDown) match.Bodies.TellFallen(client.Player);
         match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 
@@ -108,10 +109,10 @@ internal sealed partial class Briefing
     }
 
     // A ring over the gimmick shows how much of its time is over.
-    private static FieldMsgPackGen.EfficacyNotice EndNotice(Gimmick gimmick)
+    private FieldMsgPackGen.EfficacyNotice EndNotice(Gimmick gimmick)
     {
         var end = new FieldMsgPackGen.BuffReport();
-        end.buff.end_time = gimmick.EndsAt;
+        end.buff.end_time = match.OnClientsClock(gimmick.EndsAt);
         var step = new FieldMsgPackGen.EfficacyInfo();
         step.buff.Add(end);
         var report = new FieldMsgPackGen.EfficacyReport { type = EfficacyTargetType.Gimmick, id = gimmick.Id };

@@ -4,7 +4,7 @@ using static Game.PlayerMsgPackGen;
 namespace Servers.Matches;
 
 /// <summary>
-/// What each client is told of everybody: when it builds the match, many times a second, and when it comes back. Until the
+/// Tells each client about all players: when it builds the match, many times a second, and when it comes back. Until the
 /// end two clients know who the psychopath is: his own, and the one that runs the bots. For the others he looks like a drifter.
 /// </summary>
 internal sealed partial class Briefing(Match match)

@@ -119,13 +119,13 @@ internal sealed class Buffs(Match match)
         match.Briefing.SendStatus(player);
     }
 
-    public static FieldMsgPackGen.EfficacyInfo ToPacket(MatchPlayer.Buff buff)
+    public FieldMsgPackGen.EfficacyInfo ToPacket(MatchPlayer.Buff buff)
     {
         var step = new FieldMsgPackGen.EfficacyInfo { efficacyid = buff.Efficacy, sortid = buff.Step };
         var report = new FieldMsgPackGen.BuffReport();
         report.buff.buffid = buff.Id;
         report.buff.uniqid = buff.UniqId;
-        report.buff.end_time = double.IsInfinity(buff.EndsAt) ? 0 : buff.EndsAt;
+        report.buff.end_time = double.IsInfinity(buff.EndsAt) ? 0 : match.OnClientsClock(buff.EndsAt);
         step.buff.Add(report);
         return step;
     }

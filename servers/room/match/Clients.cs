@@ -4,8 +4,8 @@ using static Game.PacketOwnerType;
 namespace Servers.Matches;
 
 /// <summary>
-/// The people's programs: who is there, who runs the bots, and all that is sent. A client that was loading or away
-/// gets everything that it has missed.
+/// The programs of the people in a match: which are there, which runs the bots, and everything that is sent to them. A client that was
+/// loading or away gets everything that it has missed.
 /// </summary>
 internal sealed class Clients
 {
@@ -40,7 +40,7 @@ internal sealed class Clients
 
     /// <summary>True for a player who is here, or was cut off so shortly ago that he may come back.</summary>
     public bool IsExpected(Client client) =>
-        client.State != State.Away || !client.Player.HasLeft && match.Now - client.AwaySince < match.Rules.LongestAbsence;
+        client.State != State.Away || !client.Player.HasLeft && match.Host.Now - client.LostAt < match.Rules.LongestAbsence;
 
     public bool IsAnybodyHere => all.Exists(static client => client.State != State.Away);
 
@@ -102,8 +102,8 @@ internal sealed class Clients
     public void Leave(Client client)
     {
         client.State = State.Away;
-        client.Player.IsAway = true;
-        client.AwaySince = match.Now;
+        client.Player.AwaySince = match.Now;
+        client.LostAt = match.Host.Now;
         client.Player.Gait = 0;
         if (client == Manager) HandOver();
     }
@@ -138,7 +138,9 @@ internal sealed class Clients
     {
         public readonly MatchPlayer Player = player;
         public State State = State.Away;
-        public double AwaySince;
+
+        /// <summary>On the host's clock, which never stands still.</summary>
+        public double LostAt;
 
         /// <summary>What the client's start packet has told it: gimmicks, items, and the state of the match.</summary>
         public readonly HashSet<int> KnownGimmicks = [], KnownItems = [];

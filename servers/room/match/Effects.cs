@@ -39,7 +39,7 @@ internal sealed class Effects(Match match)
                 case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
                 case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
                 case AttachBuff or ToggleBuff when subject.IsHere:
-                    reports.Add(Buffs.ReportOn(subject, Buffs.ToPacket(match.Buffs.Attach(subject, step, efficacy))));
+                    reports.Add(Buffs.ReportOn(subject, match.Buffs.ToPacket(match.Buffs.Attach(subject, step, efficacy))));
                     break;
                 case JumpBaseCamp or JumpRandom or JumpBaseCampOrRandom: Jump(subject, step.type); break;
                 case Resurrection or ResurrectionRecover when subject.IsDown: match.Bodies.GetUp(subject, (float)step.value1 / Match.One); break;

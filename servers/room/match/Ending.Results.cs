@@ -142,8 +142,8 @@ internal sealed partial class Ending
 
     // Who is cut off at the end and not aboard has left, too.
     private double LeftAt(MatchPlayer player) =>
-        !player.HasLeft && player.Escape == PlayerEscapeState.None && match.Clients.Find(player.Id) is { State: Clients.State.Away } client
-            ? client.AwaySince : player.LeftAt;
+        !player.HasLeft && player.Escape == PlayerEscapeState.None && match.Clients.Find(player.Id) is { State: Clients.State.Away }
+            ? player.AwaySince : player.LeftAt;
 
     // Seconds of the match, 0 for what hasn't happened
     private int SecondsUntil(double time) => double.IsNaN(time) ? 0 : Math.Max((int)(time - match.BeganAt), 1);

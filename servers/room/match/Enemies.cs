@@ -71,8 +71,8 @@ internal sealed class Enemies
         }
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
         if (!match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
-        match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
-        if (enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
+        bool isHurt = match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
+        if (isHurt && enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
     }
 
     public void OnHit(MatchPlayer attacker, int id, int arrowId)

@@ -31,7 +31,7 @@ internal sealed class Facility
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
-    /// What a repair is worth, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
+    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
     /// it is. Beginners bring little, so with them it is more.
     /// </summary>
     public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
@@ -41,7 +41,7 @@ internal sealed class Facility
     public bool HasBonus => match.Now < BonusEndsAt;
 
     /// <summary>
-    /// Takes all materials out of a player's inventory and adds their points. Those of the psychopath add nothing.
+    /// Takes all materials out of a player's inventory and adds their points. The psychopath's materials add nothing.
     /// </summary>
     public void OnRepair(MatchPlayer player)
     {

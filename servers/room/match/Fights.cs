@@ -19,7 +19,7 @@ internal sealed class Fights(Match match)
     // counts as standing beside him
     private const float AtWork = 2.1f, Shoulder = 0.5f;
 
-    // For so many seconds after a thing has broken, further blows are still meant for it.
+    // For this many seconds after a thing has broken, further blows are still meant for it.
     private const float AfterWork = 0.9f;
 
     // How much time late packets may save up, in lengths of a swing

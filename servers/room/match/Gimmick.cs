@@ -33,7 +33,7 @@ internal sealed class Gimmick
         var row = Row;
         Type = row.type;
         Endurance = row.endurance;
-        Users = Type == GimmickType.Rest ? new MatchPlayer?[1] : row.accessNum > 1 ? new MatchPlayer?[row.accessNum] : [];
+        Users = Type == GimmickType.Rest || row.accessNum > 1 ? new MatchPlayer?[row.accessNum] : [];
     }
 
     public GimmickContainer.Access Row => GimmickContainer.instance.Get(Kind);

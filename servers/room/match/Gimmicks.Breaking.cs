@@ -1,6 +1,6 @@
 namespace Servers.Matches;
 
-// Trees, rocks, crates and all else that blows break: what they leave on the ground, and when new ones come to their places
+// Trees, rocks, crates and everything else that blows break: the things they leave on the ground, and when they come back
 internal sealed partial class Gimmicks
 {
     // How far from its middle a gimmick can be hit

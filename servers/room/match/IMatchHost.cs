@@ -2,7 +2,7 @@ using proto;
 
 namespace Servers.Matches;
 
-/// <summary>What a match lives in: the room, with its clock and its connections.</summary>
+/// <summary>The room around a match, with its clock and its connections.</summary>
 public interface IMatchHost
 {
     /// <summary>Seconds since 1970: the clock that clients are told too.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Servers.Matches;
 
-/// <summary>What everybody carries: things picked up, put down, eaten and lost, and the weapon in the hand.</summary>
+/// <summary>The things that players carry: picked up, put down, eaten and lost, and the weapon in the hand.</summary>
 internal sealed class Inventories(Match match)
 {
     private const float PickUpReach = 3, PutDownReach = 1.5f;

@@ -11,7 +11,7 @@ public sealed partial class Match
     /// <summary>Tells every client to build the match. It begins when all have.</summary>
     public void Start()
     {
-        Now = startedAt = Host.Now;
+        startedAt = Now;
         foreach (var client in Clients.All)
         {
             client.State = Clients.State.Loading;
@@ -23,7 +23,6 @@ public sealed partial class Match
     public void Leave(int userId)
     {
         if (IsOver || Clients.Find(userId) is not { } client || client.State == Clients.State.Away) return;
-        Now = Host.Now;
         Clients.Leave(client);
         if (IsRunning) Enemies.ShareOut();
     }
@@ -44,7 +43,6 @@ public sealed partial class Match
     public void Return(int userId)
     {
         if (!CanReturn(userId) || Clients.Find(userId) is not { State: Clients.State.Away } client) return;
-        Now = Host.Now;
         client.State = IsRunning ? Clients.State.Returning : Clients.State.Loading;
         Clients.TakeBots(client);
         Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
@@ -55,7 +53,6 @@ public sealed partial class Match
     public void GiveUp(int userId)
     {
         if (!CanReturn(userId) || Clients.Find(userId) is not { } client) return;
-        Now = Host.Now;
         if (IsRunning) Ending.Retire(client);
         else client.Player.LeftAt = Now;
     }
@@ -64,7 +61,6 @@ public sealed partial class Match
     public void BreakOff()
     {
         if (IsOver || !IsRunning) return;
-        Now = Host.Now;
         Ending.BreakOff();
     }
 
@@ -136,7 +132,7 @@ public sealed partial class Match
     {
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
-        client.Player.IsAway = false;
+        client.Player.AwaySince = double.NaN;
         client.Player.SafeUntil = Now + Rules.SafeAtFirst; // only now: nobody escapes a hunter by cutting his own connection
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);

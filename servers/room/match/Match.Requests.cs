@@ -18,7 +18,6 @@ public sealed partial class Match
             if (sender.State == Clients.State.Returning && packet is Move) Ending.Tell(sender);
             return;
         }
-        Now = Host.Now;
         if (!sender.Requests.Take(Now)) return;
         if (packet is ChangeScene)
         {

@@ -52,6 +52,7 @@ public sealed partial class Match
     internal readonly Ending Ending;
 
     private double nextTick, tickedAt;
+    private double stoodStill; // seconds
     private int lastId;
 
     public Match(MatchRules rules, Stage stage, IReadOnlyList<MatchSeat> seats, int seed, IMatchHost host)
@@ -60,7 +61,6 @@ public sealed partial class Match
         Stage = stage;
         Host = host;
         Random = new Random(seed);
-        Now = host.Now;
         Length = rules.Length;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];
@@ -107,8 +107,11 @@ public sealed partial class Match
         Ground.LayOut();
     }
 
-    /// <summary>The time of the current decision.</summary>
-    internal double Now { get; private set; }
+    /// <summary>
+    /// The match's own time. It stands still while no person is there: nobody wins by leaving, and a lone player who returns has
+    /// missed nothing.
+    /// </summary>
+    internal double Now => Host.Now - stoodStill;
 
     internal double BeganAt { get; private set; }
     internal double Elapsed => Now - BeganAt;
@@ -127,16 +130,19 @@ public sealed partial class Match
     public void Tick()
     {
         if (IsOver || Host.Now < nextTick) return;
-        Now = Host.Now;
-        // The clock stops while no person is there: nobody wins by leaving, and a lone player who returns has missed nothing.
-        if (IsRunning && !Clients.IsAnybodyHere) BeganAt += Now - tickedAt;
-        tickedAt = Now;
-        nextTick = Math.Max(nextTick, Now - Rules.StatusInterval) + Rules.StatusInterval;
-        if (!IsRunning)
+        nextTick = Math.Max(nextTick, Host.Now - Rules.StatusInterval) + Rules.StatusInterval;
+        if (!IsRunning) WaitForClients();
+        else if (Clients.IsAnybodyHere) GoOn();
+        else
         {
-            WaitForClients();
-            return;
+            stoodStill += Host.Now - tickedAt;
+            Ending.Tick();
         }
+        tickedAt = Host.Now;
+    }
+
+    private void GoOn()
+    {
         Movement.Tick();
         Fights.Tick();
         Buffs.Tick();
@@ -156,6 +162,9 @@ public sealed partial class Match
 
     /// <summary>Ids of things, items, arrows, buffs, skills and enemies, none of them a player's.</summary>
     internal int NewId() => ++lastId;
+
+    /// <summary>A time of the match on the clock that clients know.</summary>
+    internal double OnClientsClock(double time) => time + stoodStill;
 
     /// <summary>False while it is too early. The next time counts from when this one was due, so nobody gains by being early.</summary>
     internal bool TryRepeat(ref double due, float interval)

@@ -42,11 +42,12 @@ internal sealed class MatchPlayer
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;
     public double LeftAt = double.NaN;                  // retired
-    public bool IsAway;                                 // his program has lost the connection, or is still coming back
+    public double AwaySince = double.NaN;               // his program has lost the connection, or is still coming back
 
     public bool IsDown => !double.IsNaN(DownSince);
     public bool IsDead => !double.IsNaN(DiedAt);
     public bool HasLeft => !double.IsNaN(LeftAt);
+    public bool IsAway => !double.IsNaN(AwaySince);
     public bool IsAboard => Escape == PlayerEscapeState.Ready && !HasLeft;
 
     /// <summary>On the island and alive, standing or fallen.</summary>

@@ -8,7 +8,7 @@ namespace Servers.Matches;
 /// </summary>
 internal sealed class Movement(Match match)
 {
-    // A player whose client has reported no step for so many seconds counts as standing.
+    // A player whose client has reported no step for this many seconds counts as standing.
     private const float LongestSilence = 0.5f;
 
     // The ground is flat, so nobody can be higher.

@@ -80,8 +80,11 @@ internal sealed class Skills(Match match)
         return nearest;
     }
 
-    /// <summary>A bot reaps no person who hasn't been on the ground yet: he would be out of the match without a warning.</summary>
-    private static bool IsSpared(MatchPlayer victim, MatchPlayer killer) => killer.IsBot && !victim.IsBot && !victim.HasGotUpAlone;
+    /// <summary>
+    /// Nobody reaps a player whom nothing can hurt now. A bot reaps no person who hasn't been on the ground yet: he would be out of the
+    /// match without a warning.
+    /// </summary>
+    private bool IsSpared(MatchPlayer victim, MatchPlayer killer) => match.Now < victim.SafeUntil || killer.IsBot && !victim.IsBot && !victim.HasGotUpAlone;
 
     private void Answer(MatchPlayer player, MatchPlayer.Skill skill, SvErr code)
     {

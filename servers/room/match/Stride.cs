@@ -10,7 +10,7 @@ internal struct Stride(double now)
 {
     private const float MostLagSeconds = 1.25f, Slack = 0.5f;
 
-    // The extra allowance: at most so many steps, at most this share of the speed, and the steps that refill each second
+    // The extra allowance: the most steps, the most as a share of the speed, and the steps that refill each second
     private const float MostLent = 6, LentRate = 0.25f, BackPerSecond = 0.05f;
 
     // The steps that the player may still walk as of the last count, and how much of the extra allowance he has used

@@ -8,7 +8,7 @@ internal sealed class Weather
     // In seconds and steps. A bolt can be seen half a second before it strikes, and strikes for half a second.
     private const float BoltLife = 2.5f, FarOff = 1.5f;
 
-    // After so many seconds the server knows about every player who has stepped aside, even over a slow connection.
+    // After this many seconds the server knows about every player who has stepped aside, even over a slow connection.
     private const float TimeToLeave = 1.5f;
 
     private readonly Match match;

@@ -179,6 +179,25 @@ public sealed class SignCrowdTests : TestWorld
         AssertFree();
     }
 
+    /// <summary>Wherever a bubble moves, its point ends over the one who speaks.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 50)]
+    [InlineData(-100, 0)]
+    public void ABubblePointsToItsSpeaker(float x, float y)
+    {
+        var bubble = Add(Kind.Bubble, 2.1f, 0, 0);
+        bubble.body = bubble.area = new SceneObject("Bubble").Add<Image>().UITransform;
+        bubble.area.Size = new Vector2(140, 44);
+        (bubble.point, bubble.tracker) = (new SceneObject("Point").Add<Image>().UITransform, bubble.Add<TransformTracker>());
+        bubble.shift = new Vector2(x, y);
+        for (int i = 0; i < 10; i++) bubble.Ease(1);
+        var tip = Vector3.Transform(new Vector3(0, -bubble.point.Height, 0), bubble.point.LocalRotation);
+        var end = bubble.shift + bubble.point.AnchoredPosition + new Vector2(tip.X, tip.Y);
+        Assert.Equal(0, end.X, 0.5f);
+        Assert.Equal(-35, end.Y, 0.5f);
+    }
+
     private HeadSign Add(Kind kind, float rank, float x, float y)
     {
         var sign = new SceneObject("Sign").Add<HeadSign>();

@@ -341,7 +341,11 @@ public partial class WholeMatchTests
         Assert.Null(GetName(crew[0]));
         Use(PlayerStateMask.SecondSight);
         Assert.Equal(crew[0].data.name, GetName(crew[0]));
-        Assert.All(crew.Skip(1), static player => Assert.Equal("\u2190 " + player.data.name, GetName(player)));
+        Assert.All(crew.Skip(1), static player =>
+        {
+            Assert.Equal(player.data.name, GetName(player));
+            Assert.True(StampScreenManager.instance.GetName(player.id).sign.point.AnchoredPosition.X < 0); // it points to the left
+        });
         Use(0);
         Assert.All(crew, static player => Assert.Null(GetName(player)));
         Use(PlayerStateMask.SecondSight);

@@ -231,11 +231,15 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
+        Wait(0.1f);
+        Assert.True(StormRefuge.isNeeded);
         Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
+        Assert.False(StormRefuge.isNeeded); // the next match begins in fair weather
     }
 
     /// <summary>The question whether to leave closes by itself.</summary>

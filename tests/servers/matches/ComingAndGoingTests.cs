@@ -112,6 +112,28 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
+    public void WhoPlaysAloneMissesNothingWhileHeIsAway()
+    {
+        var game = new MatchGame(rules: EndingTests.Quick, lying: [ItemIds.Log], capsules: [CapsuleIds.Tailwind]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Board(-1);
+        game.Match.Leave(1);
+        game.Wait(50);
+        game.Match.Return(1);
+        game.Move(1, game.PositionOf(1));
+        game.Wait(0.2);
+        Assert.False(game.Match.IsOver); // the raft has waited, and so has the wind at his back
+        Assert.Equal(13000, game.View.Statuses[1].move_speed);
+        var buff = game.Last<FieldMsgPackGen.EfficacyNotice>().reports.datas[0].efficacy.datas[0].buff.datas[0].buff;
+        Assert.InRange(buff.end_time - game.Now, 5, 12);
+        game.Board(1);
+        game.Wait(15);
+        Assert.Equal(IngameResult.Win, game.ResultOf(1));
+    }
+
+    [Fact]
     public void WhoIsAwayCanBeHurtButNotBeforeHeSeesTheMatchAgain()
     {
         var game = new MatchGame(people: 2, bots: 3);

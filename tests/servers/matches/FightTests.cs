@@ -125,6 +125,11 @@ public sealed class FightTests
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+            game.Sent.Clear();
+            game.Match.Leave(1);
+            game.Match.Return(1);
+            game.Move(1, Vector3.Zero);
+            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id); // so is who comes back meanwhile
             game.Wait(24.2);
         }
     }
@@ -271,5 +276,24 @@ public sealed class FightTests
             game.Wait(1);
         }
         Assert.Equal(30, game.Player(1).hp);
+    }
+
+    [Fact]
+    public void AShieldKeepsOutTheVenomOfASnake()
+    {
+        var game = new MatchGame(capsules: [CapsuleIds.Coral]);
+        game.Wait(181);
+        int snake = game.View.Enemies.First(static enemy => enemy.Value == 28).Key;
+        game.Walk(1, game.Stage.Dens.First(static den => den.Enemy == EnemyIds.Snake).Position);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        Assert.Equal([false, true], new[] { Bite(), Bite() });
+
+        bool Bite()
+        {
+            game.Wait(3);
+            game.Ask<EnemyMsgPackGen.EnemyHitAttack>(1, static bite => (bite.target_id, bite.is_player) = (1, true), snake);
+            game.Wait(0.2);
+            return game.Is(1, PlayerState.Poison);
+        }
     }
 }

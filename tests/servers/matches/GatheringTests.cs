@@ -10,7 +10,7 @@ public sealed class GatheringTests
     [InlineData(6, 10, 8)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
-        var game = new MatchGame(level: level, lying: [ItemIds.Log]);
+        var game = new MatchGame(levels: [level], lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Walk(1, game.Stage.Facility.Position);
         game.Repair(1);
@@ -18,6 +18,15 @@ public sealed class GatheringTests
         game.MeetAt(Vector3.Zero, 1, -4);
         game.Swing(-4, () => game.HitPlayer(-4, 1));
         Assert.Equal(120 - damage, game.Player(1).hp);
+    }
+
+    [Fact]
+    public void AHunterWithAWeaponIsNoStrongerBecauseOneOfTheCrewIsABeginner()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, levels: [9, 1]);
+        game.MeetAt(Vector3.Zero, 2, -3);
+        game.Swing(-3, () => game.HitPlayer(-3, 2));
+        Assert.Equal(112, game.Player(2).hp);
     }
 
     [Fact]

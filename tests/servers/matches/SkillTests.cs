@@ -37,6 +37,21 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void TheReaperSparesWhoHasJustComeBack()
+    {
+        var game = Game(SkillIds.Reaper);
+        game.Wait(221);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.Match.Leave(1);
+        game.Match.Return(1);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);
+        game.Wait(4);
+        Assert.Equal(0, Use(game).res.code);
+        Assert.True(game.Is(1, PlayerState.Dead));
+    }
+
+    [Fact]
     public void ABotReapsNoPersonWhoHasNotBeenOnTheGroundYet()
     {
         var game = new MatchGame(people: 1, bots: 4, psychopath: -1, rules: MatchRules.Default with { ReaperReady = 10, ReaperLater = 0 });
@@ -83,6 +98,17 @@ public sealed class SkillTests
         game.Walk(-1, game.View.Gimmicks[mine].Position);
         Assert.Equal(80, game.Player(-1).hp);
         Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);
+    }
+
+    [Fact]
+    public void NobodyRestsInSmoke()
+    {
+        var game = Game(SkillIds.Smoke);
+        game.Wait(25);
+        Use(game);
+        game.Use(2, game.View.Gimmicks.Last(static gimmick => gimmick.Value.Kind == GimmickIds.Smoke).Key, 0);
+        game.Wait(0.2);
+        Assert.False(game.Is(2, PlayerState.Rest));
     }
 
     [Fact]

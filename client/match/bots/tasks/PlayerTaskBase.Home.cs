@@ -8,7 +8,7 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginRescue(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || bot.botBehavior.isPsychopathSelf && !isTutorialPsycopathBot(bot)) return false;
-        // Who doesn't fight the danger beside him runs from it. In the first battles of a new player bots help in spite of it.
+        // A bot that doesn't fight the danger beside it runs away. In the first battles of a new player bots help in spite of danger.
         if (!isTutorial_1 && !isTutorial_2 && !isTutorial_3 && IsBeginEscape(bot)) return false;
         int id = GetNearRescueUser(bot).Id;
         return id != 0 && (isTutorial_1 || isTutorial_2 || !bot.botController.isDontRescue(id));

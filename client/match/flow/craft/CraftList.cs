@@ -11,7 +11,7 @@ public sealed class CraftList : Singleton<CraftList>
     private readonly IntKeyDictionary<int> tempDictionary = new(4);
     private Quoll.Collections.List<int> sortedCraftContainerKeys;
 
-    /// <summary>The materials of a recipe that are there. Those that it doesn't ask for count too.</summary>
+    /// <summary>The materials of a recipe that the inventory has. Materials that the recipe doesn't need count as there.</summary>
     [Flags]
     public enum Craftable { False = 0, Material1 = 1, Material2 = 2, Material3 = 4, Material4 = 8, True = 15 }
 
@@ -56,7 +56,7 @@ public sealed class CraftList : Singleton<CraftList>
         return found;
     }
 
-    /// <summary>What can be made now, then what can't; in both taking things apart comes last.</summary>
+    /// <summary>First the recipes that can be made now, then the others. In both groups taking things apart comes last.</summary>
     public readonly struct Comparer : IComparer<int>
     {
         public int Compare(int x, int y)

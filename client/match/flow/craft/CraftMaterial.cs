@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a recipe asks for, how much of it, and whether the inventory has it.</summary>
+/// <summary>One material of a recipe: its name, how many are needed, and whether the inventory has them.</summary>
 public partial class CraftMaterial : Component
 {
     private const float gap = 5;

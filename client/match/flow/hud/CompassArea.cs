@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>On its edge stand the marks of the compass. Those that would cover each other stand side by side.</summary>
+/// <summary>The marks of the compass stand on its edge. Marks that would cover each other stand side by side.</summary>
 public partial class CompassArea : Component
 {
     private const float gap = 4, rounding = 0.001f;
 
-    /// <summary>Those that show.</summary>
+    /// <summary>The visible marks.</summary>
     private readonly List<Compass> marks = new();
 
     protected override void OnLateFrame()

@@ -16,7 +16,7 @@ public partial class HPGauge : Component
     [Saved] public ImageProgress imp_GaugeBG;
     [Saved] public Vector3 nonWoodGimmickHPGaugePos;
 
-    /// <summary>The bars over gimmicks and enemies that have shown themselves. Who reads the list removes those that can't be seen any more.</summary>
+    /// <summary>The bars over gimmicks and enemies that have shown themselves. <see cref="SignCrowd"/> removes those that can't be seen any more.</summary>
     public static System.Collections.Generic.List<HPGauge> ofThings { get; private set; } = [];
 
     private TweenGroup targetTweenGroup;

@@ -19,6 +19,12 @@ public partial class HeadSign : Component
     /// </summary>
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
+    // The point of a bubble: below the bubble when that has its usual place, and inside it, so that no gap shows
+    private const float pointLength = 13, pointRoot = 1;
+
+    // Further away from him, or when he is out of sight, it only shows the way.
+    private const float longestPoint = 90, pointAtEdge = 18;
+
     /// <summary>Up to this much haze a plate is as clear as ever; from this much on it is gone.</summary>
     private const float clearHaze = 0.6f, thickHaze = 0.72f;
 
@@ -33,8 +39,11 @@ public partial class HeadSign : Component
     /// <summary>Fades the body; null for signs that always stay.</summary>
     [Saved] public CanvasGroup group;
 
-    /// <summary>Goes on pointing to the player, wherever the sign moves: the end of a bubble, the arrow of a heart. May be missing.</summary>
+    /// <summary>Goes on pointing to the player, wherever the sign moves: the point of a bubble, the arrow of a heart. May be missing.</summary>
     [Saved] public UITransform point;
+
+    /// <summary>Keeps a bubble over its speaker.</summary>
+    [Saved] public TransformTracker tracker;
 
     /// <summary>The red mark on some bubbles, and how far it sticks out of the area to the right and up.</summary>
     [Saved] public SceneObject mark;
@@ -57,6 +66,7 @@ public partial class HeadSign : Component
     public Vector2 seenShift { get; private set; }
 
     private Vector2 home;
+    private bool isAway;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
     /// <summary>Part of its full size.</summary>
@@ -118,9 +128,10 @@ public partial class HeadSign : Component
             return;
         }
         body.AnchoredPosition = home + seenShift;
-        if (point == null) return;
-        float reach = float.Max(area.Width / 2 - point.Width, 0);
-        point.AnchoredPosition = point.AnchoredPosition with { X = float.Clamp(-seenShift.X, -reach, reach) };
+        // Its long point must not cross the words of others.
+        if (!isAway && shift != Vector2.Zero) Transform.SiblingIndex = 0;
+        isAway = shift != Vector2.Zero;
+        if (point != null) PointToSpeaker();
     }
 
     protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
@@ -135,6 +146,21 @@ public partial class HeadSign : Component
         float part = 1 - step / float.Max(Vector3.Distance(eye, body.Position), step * 2);
         body.Position = Vector3.Lerp(eye, body.Position, part);
         body.LocalScale *= part;
+    }
+
+    /// <summary>Draws the point from the bubble's edge to where it ends while the bubble hangs right over its speaker.</summary>
+    private void PointToSpeaker()
+    {
+        float radius = area.Height / 2, reach = float.Max(area.Width / 2 - radius, 0);
+        var end = new Vector2(0, -radius - pointLength) - seenShift + tracker.way;
+        var from = new Vector2(float.Clamp(end.X, -reach, reach), 0);
+        float distance = Vector2.Distance(from, end);
+        if (distance < radius) return; // the bubble lies over that place while it is on its way
+        var way = (end - from) / distance;
+        float edge = radius - pointRoot * (1 + float.Abs(way.X)); // the ends are round
+        point.AnchoredPosition = from + way * edge;
+        point.Height = float.Min(distance - edge, tracker.isAtEdge ? pointAtEdge : longestPoint);
+        point.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
     }
 
     private void PointDown()

@@ -8,7 +8,7 @@ public partial class RemainTime : Component
     /// <summary>The text beside the time; may be missing.</summary>
     [Saved] public TextEx txt_Remain;
 
-    /// <summary>From so many seconds on, the clock has this colour.</summary>
+    /// <summary>In the last seconds the clock has this colour.</summary>
     [Saved] public int hurryUpTime = 30;
     [Saved] public Color hurryUpColor = new(1, 0, 0);
 

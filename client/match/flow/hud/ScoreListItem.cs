@@ -8,7 +8,7 @@ public partial class ScoreListItem : DynamicListItemBase
     [Saved] public Image img_hoshi, img_Done;
     [Saved] public TextEx txt_ScoreName;
 
-    /// <summary>What the row is written on.</summary>
+    /// <summary>The background of the row.</summary>
     [Saved] public Image img_Body;
     [Saved] public Color openBody, completeBody;
 

@@ -9,10 +9,10 @@ public partial class SignCrowd
     /// <summary>A sign looks so often for a better place.</summary>
     private const int turns = 8;
 
-    /// <summary>The name of a fallen player moves so far from his heart. Further away it would seem to be somebody else's.</summary>
+    /// <summary>The name of a fallen player moves at most this far from his heart. Further away it would seem to be somebody else's.</summary>
     private const float nameReach = 40;
 
-    // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
+    // Players move all the time: a sign that has found a way keeps to it until another one is better by this much.
     private const float steadiness = 24, rankChange = 0.1f;
 
     /// <summary>A place on the HUD that is taken.</summary>

@@ -38,9 +38,17 @@ public partial class SignCrowd : Component
             var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
             if (name != null) Add(name.sign, rank, player.id);
             var plate = player.GetNamePlate();
-            if (plate != null) Add(plate.sign, rank, player.id);
+            if (plate != null)
+            {
+                plate.Raise(player.chara.signRise);
+                Add(plate.sign, rank, player.id);
+            }
             if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank, player.id);
-            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null) Add(bubble.sign, rank, player.id);
+            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null)
+            {
+                bubble.look.tracker.raised = player.chara.signRise;
+                Add(bubble.sign, rank, player.id);
+            }
             if (player.chara.hpGauge != null && player.chara.hpGauge.isSeen) Add(player.chara.hpGauge, player.id);
         }
         for (int i = HPGauge.ofThings.Count - 1; i >= 0; i--)

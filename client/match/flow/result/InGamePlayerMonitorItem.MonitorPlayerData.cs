@@ -25,7 +25,7 @@ public partial class InGamePlayerMonitorItem
         public RankColorType rank;
         public int userTitleID;
 
-        /// <summary>What the detail button sends; without a name, that of its template.</summary>
+        /// <summary>The event of the detail button. Without a name it keeps that of its template.</summary>
         public string buttonEventName = "";
         public int buttonEventID;
 

@@ -25,7 +25,7 @@ public partial class InGameResult : Page
     [Saved] public Color psychopathColor = Color.Red;
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
 
-    /// <summary>For so many seconds the music is silent, for the jingle.</summary>
+    /// <summary>The music is silent for this many seconds while the jingle plays.</summary>
     [Saved] public float winBGMMuteTime = 4, loseBGMMuteTime = 4;
 
     /// <summary>The button below each player who can be asked to be a friend.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What each level gives, up to the highest.</summary>
+/// <summary>The rewards of all levels.</summary>
 public sealed partial class LevelupReward : Page
 {
     [Saved] public DynamicList dlist;

@@ -18,7 +18,7 @@ public class RaftView : Component
     private Vector3 eye, target;
 
     /// <summary>
-    /// The drifters hang their heads, and the psychopath shows himself. Fallen players stay on the ground. Somebody who is dead sees his
+    /// The drifters hang their heads, and the psychopath shows himself. Fallen players stay on the ground. A dead player sees his
     /// ghost among them.
     /// </summary>
     public void ShowCrew()

@@ -15,10 +15,10 @@ public partial class StampObject : Component, IStampObject
     /// <summary>Of a bubble; null for buttons.</summary>
     [Saved] public HeadSign sign;
 
-    /// <summary>What shows and hides; without it the object itself.</summary>
+    /// <summary>The part that shows and hides; null for the whole object.</summary>
     [Saved] public SceneObject uiRoot;
 
-    /// <summary>Says of the one who is named: that's the one.</summary>
+    /// <summary>Shows that the stamp accuses somebody.</summary>
     [Saved] public SceneObject go_PsychopathIs;
 
     /// <summary>While it can't be used.</summary>

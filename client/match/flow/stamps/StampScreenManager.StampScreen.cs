@@ -10,7 +10,7 @@ public partial class StampScreenManager
 
         public UITransform rectTransform { get; } = rectTransform;
 
-        /// <summary>Makes so many bubbles beforehand, while nobody waits.</summary>
+        /// <summary>Makes this many bubbles beforehand, while nobody waits.</summary>
         public void Prepare(int count)
         {
             while (spare.count < count)

@@ -12,6 +12,9 @@ public partial class TransformTracker : Component
     /// <summary>How far the element's picture lies above its own rectangle.</summary>
     [Saved] public float pictureY;
 
+    /// <summary>So much higher than usual.</summary>
+    public float raised;
+
     private Transform self, trackingTarget;
 
     /// <summary>The character is out of sight, so nobody stands below the element.</summary>
@@ -29,7 +32,7 @@ public partial class TransformTracker : Component
         float nearest = RenderManager.instance.mainCamera.Transform.Position.Z;
         var foot = InFront(trackingTarget.Position);
         UIManager.WorldToCanvas(foot, out var low);
-        UIManager.WorldToCanvas(InFront(foot + Vector3.UnitY * offsetY), out var high);
+        UIManager.WorldToCanvas(InFront(foot + Vector3.UnitY * (offsetY + raised)), out var high);
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
         var seen = Vector2.Clamp(place, area.Min + half, area.Max - half - Vector2.UnitY * pictureY);

@@ -51,7 +51,6 @@ public abstract partial class PlayerController : ControllerBase
     {
         bool isSeen = !playerObject.isStealth;
         ShowNamePlate(isSeen);
-        if (namePlate != null) namePlate.Raise(playerObject.isWeakness);
         for (int i = 0; i < player.buffList.count; i++) player.buffList.datas[i].ShowEffect(isSeen);
         bool disguised = (data.state & (uint)PlayerStateMask.Disguise) != 0;
         if (disguised == isDisguise) return;

@@ -14,7 +14,7 @@ public partial class EnemyModelBase
     // The goal of a fleeing enemy changes in every frame.
     private const float samePlace = 0.3f, sameShare = 0.15f;
 
-    // After so many seconds the enemy no longer waits for the answer.
+    // The enemy waits at most this many seconds for the answer.
     private const float longestWait = 1;
 
     /// <summary>How and how often the ground around it is measured.</summary>

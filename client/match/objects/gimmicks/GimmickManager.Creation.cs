@@ -3,7 +3,7 @@ namespace Game;
 // Gimmicks on their way from their templates to their places. The server may change its mind until they are there.
 public partial class GimmickManager
 {
-    // So many copies a frame while the stage is set up.
+    // Eight copies a frame while the stage is set up
     private const float copyWeight = 0.125f;
 
     private readonly IntKeyDictionary<Arrival> loading = new();

@@ -3,7 +3,7 @@ namespace Game;
 // Trees, rocks and crates return all the time: those that have gone serve again. Health bars go from one gimmick to the next.
 public partial class GimmickManager
 {
-    // So many players strike at once.
+    // One for each player
     private const int preparedGauges = 5;
 
     private SpareObjects<int> spareGimmicks;

@@ -65,7 +65,7 @@ public partial class GimmickObject
         trigger.Enabled = true;
     }
 
-    /// <summary>The server has answered: what has been asked for is given or refused.</summary>
+    /// <summary>The server has granted or refused the points that this client has asked for.</summary>
     public void ApplyAccessInfo()
     {
         foreach (ref var point in accessPoints.AsSpan()) point.reserveUserID = 0;

@@ -3,8 +3,8 @@ namespace Game;
 // The health bar shows for a moment after a blow.
 public partial class GimmickObject
 {
-    // The height of the bar, and of that at the foot of a tree
-    private const float height = 1.5f, lowHeight = 0.75f;
+    // The bar hangs so far above the gimmick, but never higher than over a player, and on a tree at its foot.
+    private const float gap = 0.2f, height = 1.5f, lowHeight = 0.75f;
 
     // The player stands between the gimmick and the camera.
     private bool isPlayerBefore => selfPlayer?.chara is var player && player != null && player._position.Z < _position.Z;
@@ -22,13 +22,18 @@ public partial class GimmickObject
             hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
             hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
         }
-        // Before the trunk it would cover the face of somebody behind the tree, and down there the player who stands before it.
-        var place = new Vector3(0, row.dropItemMaterialType == ItemMaterialType.Wood && !isPlayerBefore ? lowHeight : height, 0);
-        // A step towards the camera, so that leaves and stone don't cover it
-        if (RenderManager.isValid) place -= Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
-        hpGauge.Transform.LocalPosition = place;
+        // Higher up on the trunk it would cover the face of somebody behind the tree, and down there the player who stands before it.
+        float most = row.dropItemMaterialType == ItemMaterialType.Wood && !isPlayerBefore ? lowHeight : height;
+        hpGauge.Transform.LocalPosition = new Vector3(0, float.Min(GetTop() + gap, most), 0);
         hpGauge.UpdateGauge(gimmick.endurance, damage);
         Wake();
+    }
+
+    private float GetTop()
+    {
+        float top = 0;
+        foreach (var renderer in meshRenderers) top = float.Max(top, renderer.Bounds.Max.Y - _position.Y);
+        return top;
     }
 
     private void ReturnGauge()

@@ -21,7 +21,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     [Saved] public MeshRenderer[] highLightTargets = [];
     [Saved] public Transform accessIconOverridePosition;
 
-    /// <summary>What players see who don't see the gimmick itself: the loose sand over a mine.</summary>
+    /// <summary>Shows instead to players who don't see the gimmick itself: the loose sand over a mine.</summary>
     [Saved] public SceneObject trace;
 
     private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];

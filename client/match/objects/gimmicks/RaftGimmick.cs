@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The finished raft, for the players to board. What they see is the boat at the raft's place, so this object stays off.</summary>
+/// <summary>The finished raft, for the players to board. They see the boat at the raft's place instead, so this object stays off.</summary>
 public class RaftGimmick : Gimmick
 {
     public RaftGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : base(id, gimmickObject, row)

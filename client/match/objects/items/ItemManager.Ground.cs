@@ -3,7 +3,7 @@ namespace Game;
 // The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    // So many of each kind wait from the start of the match, and so many more are made during the opening scene.
+    // The items of each kind that wait from the start of the match, and those that are made during the opening scene
     private const int preparedItems = 2, furtherItems = 6;
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);

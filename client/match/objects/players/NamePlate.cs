@@ -13,10 +13,8 @@ public partial class NamePlate : Component
     /// <summary>Holds all of it, side by side.</summary>
     [Saved] public LayoutRow row;
 
-    // As high as the sign that calls for help
-    private const float signHeight = 0.8f;
-
-    private bool hideCapsule = true, hideHelpCapsule = true, isRaised;
+    private bool hideCapsule = true, hideHelpCapsule = true;
+    private float raised;
 
     // The player of this client sees no name over his own head.
     private bool isOwn;
@@ -55,12 +53,12 @@ public partial class NamePlate : Component
         Fit();
     }
 
-    /// <summary>Makes room for the sign over a player who is down.</summary>
-    public void Raise(bool isRaised)
+    /// <param name="height">Above its usual place over a player who stands.</param>
+    public void Raise(float height)
     {
-        if (isRaised == this.isRaised) return;
-        this.isRaised = isRaised;
-        Transform.LocalPosition += new Vector3(0, isRaised ? signHeight : -signHeight, 0);
+        if (height == raised) return;
+        Transform.LocalPosition += new Vector3(0, height - raised, 0);
+        raised = height;
     }
 
     /// <summary>Only for capsules that change the player.</summary>

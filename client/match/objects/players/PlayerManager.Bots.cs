@@ -5,7 +5,7 @@ namespace Game;
 // The bots. Only the client that runs them has any.
 public partial class PlayerManager
 {
-    /// <summary>After so many seconds without an attack, the next blow between two players begins another fight.</summary>
+    /// <summary>After this many seconds without an attack, the next blow between two players begins another fight.</summary>
     private const float fightPause = 10;
 
     /// <summary>When a player has last attacked another. To strike back is no attack.</summary>

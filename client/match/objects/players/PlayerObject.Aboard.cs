@@ -29,7 +29,7 @@ public partial class PlayerObject
     private void UpdateDeckPlace(IngameMsgPackGen.PlayerData data)
     {
         var state = data.escape_state;
-        // Of a player who has left the match the server also says that he is aboard, so that nobody sees him.
+        // The server also calls a player aboard who has left the match, so that nobody sees him.
         if (state == PlayerEscapeState.Ready && !Has(data, PlayerStateMask.Leave))
         {
             if (deckPlace == null) StandOnDeck();

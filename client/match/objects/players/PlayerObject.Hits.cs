@@ -3,10 +3,10 @@ namespace Game;
 // Objects that the player's swings and arrows touch, and items that he walks over. The controller reports them; the server decides.
 public partial class PlayerObject
 {
-    /// <summary>What the running swing has hit already.</summary>
+    /// <summary>Everything that the running swing has hit.</summary>
     protected readonly EventColliderHitList<ActionObject> hitList = new();
 
-    // A swing has missed when nothing has been hit so long after its last strike.
+    // A swing has missed when it has hit nothing by this many seconds after its last strike.
     private const float missDelay = 0.07f;
 
     // How far ahead and how high a miss shows
@@ -58,7 +58,7 @@ public partial class PlayerObject
         return target is PlayerObject ? BulletHitResult.DeferredRemove : BulletHitResult.ImmediateRemove;
     }
 
-    /// <summary>What this player can hurt there; null for nothing.</summary>
+    /// <summary>The target to which the collider belongs; null if this player can't hurt it.</summary>
     public ActionObject GetHitBulletObject(Collider collider)
     {
         var target = collider.GetInParents<ActionObject>();
@@ -123,7 +123,7 @@ public partial class PlayerObject
     private int GetFace(int face) =>
         face == FaceHashs.normal && isSelf && InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
 
-    // The motions name one sound for all weapons. Those heavier than a knife get another one.
+    // The motions name one sound for all weapons. Weapons heavier than a knife get another one.
     private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)
     {
         if (id != TZKSoundManager.SOUND_ID.SE_AttackKnife || equipmentId < 1) return id;

@@ -21,7 +21,7 @@ public partial class PlayerObject
     private float currentSpeedRate = 1;
     private float safeUntil = float.NegativeInfinity;
 
-    /// <summary>The player has just got up without help. For so many seconds the server lets nobody hurt him.</summary>
+    /// <summary>The player has just got up without help. The server lets nobody hurt him for this many seconds.</summary>
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
     public bool isSafe => safeTime > 0;
 

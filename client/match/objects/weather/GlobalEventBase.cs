@@ -23,7 +23,7 @@ public partial class GlobalEventBase : Component
     public bool isStart { get; private set; }
     public int getNoiseValuesSize => perlinNoiseOneSideLength * perlinNoiseOneSideLength;
 
-    /// <summary>What the weather's effects are put around; null before the match has one.</summary>
+    /// <summary>The player whom the camera follows. The weather's effects surround him. Null before there is one.</summary>
     protected Transform followed => owner != null && owner.cameraController != null && owner.cameraController.target != null ? owner.cameraController.target.Transform : null;
 
     public virtual void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)

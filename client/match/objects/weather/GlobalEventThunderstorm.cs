@@ -14,7 +14,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     [Saved] public Color dirLightColor = Color.White;
 
-    // A bolt that falls so near may strike the player.
+    // A bolt that falls within this distance may strike the player.
     private const float dangerDistance = 3;
 
     private ParticleSystem rain;

@@ -8,7 +8,7 @@ public partial class SlotItemBase : Component
     [Saved] public SceneObject go_ItemName;
     [Saved] public TextEx txt_Name;
 
-    /// <summary>What the item is worth for the raft.</summary>
+    /// <summary>The points that the item gives the raft.</summary>
     [Saved] public SceneObject go_Point;
     [Saved] public TextEx txt_GetPoint;
 

@@ -1,0 +1,42 @@
+namespace Game;
+
+// Tells friend from foe. The player has no reason to strike a mate. An opponent attacks him on purpose. Prey stands right in front of the
+// psychopath.
+public partial class SelfController
+{
+    // In metres, and as the cosine of the angle to the line of sight
+    private const float preyReach = 1.1f, preyFacing = 0.6f;
+
+    private static bool isPsychopath => InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+
+    /// <summary>False for targets that the player never means to strike. Only the psychopath strikes the raft.</summary>
+    private bool CanBeMeant(ActionObject target) => target switch
+    {
+        PlayerObject => !isWorking || !IsMate(target),
+        EnemyModelBase animal => !isWorking || animal.target == playerObject.Transform,
+        FacilityObject { type: FacilityType.Raft } => isPsychopath,
+        _ => !PlayerObject.IsLasting(target),
+    };
+
+    /// <summary>While the player works, everybody but his opponents and his prey is a mate.</summary>
+    private bool IsMate(ActionObject target)
+    {
+        if (target is not PlayerObject other) return false;
+        if (isWorking) return !IsOpponent(other) && !IsPrey(other);
+        return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
+    }
+
+    /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
+    private bool IsSpared(PlayerObject other) => (isWorking || meant != null) && other != meant && IsMate(other);
+
+    /// <summary>Between drifters a single blow may be an accident; against the psychopath it never is.</summary>
+    private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);
+
+    private bool IsPrey(ActionObject target) => isPsychopath && target is PlayerObject && WayTo(target).Length() < preyReach && Facing(target) > preyFacing;
+
+    /// <summary>One of the two has struck the other in the last seconds.</summary>
+    private static bool IsFought(ActionObject other) => other is PlayerObject player && PlayerManager.instance.GetPlayer(player.id) is { isTarget: true };
+
+    private static bool IsAccused(PlayerObject other) =>
+        StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(other.id);
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+// Gimmicks are highlighted from further away than weapons reach, so the player who strikes one steps up to it.
+public partial class SelfController
+{
+    // Multiplies the speed of the step, because the character must arrive before the blow lands.
+    private const float stepRate = 4;
+
+    private PlayerObject foe; // whom the tutorial tells the player to strike
+    private Gimmick aimedAt;
+
+    /// <summary>The character steps up to the tutorial's foe, or to a gimmick. Null once it has gone.</summary>
+    private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
+
+    /// <summary>Called once a frame.</summary>
+    private void StepUp()
+    {
+        if (goal == null) return;
+        var way = Vectors.Normalize(WayTo(goal));
+        bool isOver = playerObject.subAction == PlayerObject.SubAction.None || IsInReach(goal, way);
+        playerObject.ActMoveVelocity(isOver ? Vector3.Zero : way * stepRate);
+        if (!isOver) return;
+        ForgetGoal();
+        StopMoving();
+    }
+
+    /// <summary>True while the stick rests or points to the same goal.</summary>
+    private bool IsSteppingUp(Vector3 stick)
+    {
+        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) ForgetGoal();
+        return goal != null;
+    }
+
+    private void ForgetGoal() => (foe, aimedAt) = (null, null);
+
+    // The player stops at the edge of a trap, a little nearer than his fist reaches.
+    private bool IsInReach(ActionObject thing, Vector3 direction) => thing._collider.IsTrigger
+        ? WayTo(thing).Length() < thing._collider.Bounds.Extents.X + fistReach + fistRadius / 2
+        : GetTarget(direction, 0) == thing;
+}
