@@ -11,6 +11,9 @@ public partial class InGameTop
 
     private const int mostExplanations = 2;
 
+    /// <summary>Food that the player needs is eaten within this time.</summary>
+    private const float mealTime = 1.5f;
+
     /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
     private const float explanationSeconds = 5;
 
@@ -21,7 +24,7 @@ public partial class InGameTop
     private readonly System.Collections.Generic.Dictionary<int, float> blowsTold = [];
     private float lastBlowTold = float.NegativeInfinity;
     private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
-    private StepFunction explanationStep, breakSlotStep;
+    private StepFunction explanationStep, breakSlotStep, foodStep;
     private readonly List<int> brokenItems = new();
 
     /// <param name="args">For the places {0}, {1} … of the text.</param>
@@ -93,10 +96,20 @@ public partial class InGameTop
     {
         var slots = ItemManager.instance.inventory.itemSlots;
         Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
-        if (isFoodExplained || Array.Find(slots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id)) is not { } food) return;
+        if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
+    }
+
+    /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
+    private IEnumerator ExplainWaitingFood()
+    {
+        yield return Wait.Seconds(mealTime);
+        if (FindWaitingFood() is not { } food) yield break;
         isFoodExplained = true;
         ExplainFood(food.id);
     }
+
+    private static ItemSlot FindWaitingFood() =>
+        Array.Find(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id));
 
     /// <summary>The player eats it in a moment.</summary>
     private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();

@@ -65,6 +65,16 @@ public partial class WholeMatchTests
     {
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
+
+        // He eats a salve: the news of his health comes first, then that of his bag.
+        Self.data.hp = 60;
+        ItemManager.instance.UpdateItemNum(0, ItemIds.Salve, 1, 0);
+        Self.data.hp = 110;
+        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
+        ItemManager.instance.UpdateItemNum(0, 0, 0, 0);
+        Wait(2);
+        Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
+
         Put(Self, new Vector3(5, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals once you lack 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
