@@ -124,6 +124,8 @@ public partial class NearestSign : Component
         float distance = GetDistance(player._position + player._forward * handReach);
         if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (item == null) return IsFought() ? distance + toTheEnd : distance;
+        // He has put it down for something else. He gets it back once he has stepped aside.
+        if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
         if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil)) return float.PositiveInfinity;
