@@ -163,6 +163,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 22, "Snakes guard their nest. Strike back!"),
         new("ExceptionDisplayComment", 23, "The psychopath has left: you are safe."),
         new("ExceptionDisplayComment", 24, "Somebody is there already."),
+        new("ExceptionDisplayComment", 25, "You hit {0}."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Mine, "A mine. It hurts whoever touches it."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
