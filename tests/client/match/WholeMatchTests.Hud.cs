@@ -311,7 +311,7 @@ public partial class WholeMatchTests
         foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
         var shelter = Find(GimmickIds.Shelter).gimmickObject;
         Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
-        Assert.Equal("Storm: 20 s", Hud.txt_StormTime.Content);
+        Assert.Equal("Lightning for 20 s", Hud.txt_StormTime.Content);
         Wait(20);
         Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
 
