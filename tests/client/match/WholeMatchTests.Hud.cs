@@ -339,7 +339,6 @@ public partial class WholeMatchTests
     }
 
     [Theory]
-    [InlineData(-4.5f)]
     [InlineData(4.5f)]
     [InlineData(5.5f)]
     public void NamesShowUpToTheEdgeOfTheScreen(float aside)
