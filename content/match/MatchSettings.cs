@@ -89,7 +89,7 @@ public sealed class MatchSettings : ContentPart
         bots.longrangeDistance = 25;
         // When the raft is hit, bots suspect players who are nearer to it than this along z.
         bots.shipAttackNearRange = 6;
-        bots.shipAttackNearZ = 1.5f;
+        bots.shipAttackNearZ = 2;
         bots.shipAttackLookRange = 12;
         bots.shipAttackSearchArrowRange = 15;
         bots.psychopathChaseRangeFromShip = 12;

@@ -8,6 +8,9 @@ internal static class RaftTemplate
     // Where players work on the raft and board it, seen from its middle.
     private static readonly Vector3 beach = new(0, 0, 2.1f);
 
+    // Bots who attack the raft go for this place in its hull, and so stand close enough and face it.
+    private static readonly Vector3 struck = new(0, 0, 1);
+
     /// <summary>
     /// A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it. It reaches
     /// round the raft's sides, where those arrive who come along the shore.
@@ -34,7 +37,7 @@ internal static class RaftTemplate
     public static FacilityObject Make()
     {
         // The hull alone gives the size: the oar reaches beyond it.
-        var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
+        var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, struck);
         // Players who walk up to it repair the raft, or board the finished one.
         raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
         raft.botGoal = FacilityTemplates.AddChild(raft, "Beach", beach).Transform;
@@ -42,11 +45,13 @@ internal static class RaftTemplate
         // An area for each state: a player who already stands there when the raft is finished enters the new area.
         foreach (var state in raft.activateObjectsOfState)
         {
-            var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
+            var place = PropTemplate.AddChild(state, "Area");
+            place.Layer = MatchLayers.Notify; // blows and arrows pass through it
+            var area = place.Add<CapsuleCollider>();
             area.Radius = DeliveryRadius + PlayersRing;
             area.Height = 1 + area.Radius * 2;
             area.IsTrigger = true;
-            area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
+            area.Center = delivery - struck + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
         }
         var mark = FacilityTemplates.AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
@@ -59,6 +64,7 @@ internal static class RaftTemplate
         // A player who has left the raft boards it again by this sign, or by walking up to it.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
+        sign.Transform.LocalPosition += beach - struck;
         raft.icon_AccessIcon = sign.Get<AccessIcon>();
 
         // Its shade stays visible in all states of the raft.

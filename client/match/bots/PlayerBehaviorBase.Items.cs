@@ -5,7 +5,7 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
-    /// <summary>For so many seconds bots leave a person what he has struck loose, and so far around the place.</summary>
+    /// <summary>For so many seconds bots leave a person what he has struck loose or found in a chest, and so far around the place.</summary>
     private const float PERSON_ITEM_TIME = 5, PERSON_ITEM_RANGE = 3;
 
     /// <summary>In the first seconds of a match bots leave each person the nearest weapon.</summary>
@@ -58,7 +58,7 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place) || IsOfPerson(place) || IsLeftToPerson(item) || !IsWanted(row)) return;
+        if (IsTaken(place) || IsLeftToPerson(item) || !IsWanted(row)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
@@ -67,14 +67,15 @@ public partial class PlayerBehaviorBase
     {
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value is { isDead: false, lastStrike: var strike } && Time.Now - strike.at < PERSON_ITEM_TIME
+            if (players.datas[i].value is { isDead: false, lastWork: var strike } && Time.Now - strike.at < PERSON_ITEM_TIME
                 && Vector3.Distance(strike.place, place) < PERSON_ITEM_RANGE) return true;
         return false;
     }
 
-    /// <summary>A person without a weapon finds one where the match begins, though bots are quicker.</summary>
+    /// <summary>Bots are quicker than persons, so they leave them some things. A person without a weapon finds one where the match begins.</summary>
     public static bool IsLeftToPerson(FieldItemObject item)
     {
+        if (IsOfPerson(item.Transform.Position)) return true;
         if (InGameManager.instance.remainTime <= Limits.MatchLength - PERSON_WEAPON_TIME || !IsWeapon(item)) return false;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)

@@ -13,6 +13,8 @@ public partial class InGameTop
     /// <summary>The player whom the ghost watches, by the place in the match's list; -1 before there is one.</summary>
     private int ghostIndex = -1;
 
+    private string ghostText => GetString("EscapeFailedText" + (startData.selfPlayerType == PlayerType.Psychopath ? PlayerType.Psychopath : ""));
+
     public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data)
     {
         if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) return;
@@ -48,7 +50,7 @@ public partial class InGameTop
         if (cameraController == null || self is not { isDead: true } player || cameraController.target == player.chara) return;
         PlayerWarpWorker.instance.RequestWarpPlayer(player.id, cameraController.Transform.Position);
         cameraController.SetTarget(player.chara, immediate: true);
-        txt_EscapeFailedStateText.Content = GetString("EscapeFailedText");
+        txt_EscapeFailedStateText.Content = ghostText;
     }
 
     /// <summary>Once for each death that concerns the player of this client.</summary>

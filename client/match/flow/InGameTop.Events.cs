@@ -173,6 +173,7 @@ public partial class InGameTop
         if (!CanSendStamp() || AngerCantSendStamp()) return;
         lastStampSendTime = Time.UnscaledExact;
         match.SendUseStamp(player.id, false, stampId, targetId);
+        if (PlayerManager.instance.GetPlayer(targetId) is { } named) named.isNamed = true;
     }
 
     /// <summary>True when the player can't talk now. An angry one is told why.</summary>

@@ -6,17 +6,25 @@ public partial class InGameTop
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
     private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
-    private const int MessageBee = 21, MessageSnake = 22;
+    private const int MessageBee = 21, MessageSnake = 22, MessageBlow = 25;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     private const int mostExplanations = 2;
 
+    /// <summary>Food that the player needs is eaten within this time.</summary>
+    private const float mealTime = 1.5f;
+
     /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
     private const float explanationSeconds = 5;
 
+    // Seconds until a player reads again whom his blows hit, and until he reads again that they hit the same one
+    private const float blowMessageTime = 2, sameBlowMessageTime = 5;
+
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
+    private readonly System.Collections.Generic.Dictionary<int, float> blowsTold = [];
+    private float lastBlowTold = float.NegativeInfinity;
     private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
-    private StepFunction explanationStep, breakSlotStep;
+    private StepFunction explanationStep, breakSlotStep, foodStep;
     private readonly List<int> brokenItems = new();
 
     /// <param name="args">For the places {0}, {1} … of the text.</param>
@@ -34,13 +42,15 @@ public partial class InGameTop
 
     public void NoticeNotOperationPsychopath() => ShowNotOperation(GetString("NotOperationPsychopass"), withSubText: true);
 
-    /// <summary>An arrow of this client's player has hit somebody, who may be too far away to be seen.</summary>
-    public void OnArrowHit(PlayerManager.PlayerInfo victim)
+    /// <summary>
+    /// The player of this client has hit somebody. An arrow may fly so far that he doesn't see whom, and in a crowd a blow may hit
+    /// somebody else than he means.
+    /// </summary>
+    public void OnHit(PlayerManager.PlayerInfo victim, bool isArrow)
     {
-        // The psychopath means it. A disguised one is known by the name on his plate.
-        if (InGameManager.instance.selfPlayerType == PlayerType.Psychopath) return;
-        int disguise = victim.controller.disguiseInfo.disguiseUserId;
-        if (GetMemberName(disguise != 0 ? disguise : victim.id) is { } name) NoticeMessage(MessageArrow, name);
+        // The psychopath in disguise is known by the name on his plate.
+        int disguise = victim.controller.disguiseInfo.disguiseUserId, seenAs = disguise != 0 ? disguise : victim.id;
+        if (GetMemberName(seenAs) is { } name && (isArrow || IsBlowNews(seenAs))) NoticeMessage(isArrow ? MessageArrow : MessageBlow, name);
     }
 
     public void OnUseSkill() => ui_SkillSlotUI.UpdateSkill();
@@ -86,10 +96,20 @@ public partial class InGameTop
     {
         var slots = ItemManager.instance.inventory.itemSlots;
         Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
-        if (isFoodExplained || Array.Find(slots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id)) is not { } food) return;
+        if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
+    }
+
+    /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
+    private IEnumerator ExplainWaitingFood()
+    {
+        yield return Wait.Seconds(mealTime);
+        if (FindWaitingFood() is not { } food) yield break;
         isFoodExplained = true;
         ExplainFood(food.id);
     }
+
+    private static ItemSlot FindWaitingFood() =>
+        Array.Find(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id));
 
     /// <summary>The player eats it in a moment.</summary>
     private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();
@@ -125,6 +145,15 @@ public partial class InGameTop
     {
         if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
         isThingExplained = false;
+    }
+
+    /// <summary>False for a known foe, and for most blows of a long fight.</summary>
+    private bool IsBlowNews(int userId)
+    {
+        if (PlayerManager.instance.GetPlayer(userId) is { isKnownFoe: true } || Time.Now - lastBlowTold < blowMessageTime) return false;
+        if (blowsTold.TryGetValue(userId, out float told) && Time.Now - told < sameBlowMessageTime) return false;
+        blowsTold[userId] = lastBlowTold = Time.Now;
+        return true;
     }
 
     private void Explain(int row, ref bool isExplained, bool isThere)

@@ -94,7 +94,7 @@ public partial class InGameTop
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");
-        txt_EscapeFailedStateText.Content = GetString("EscapeFailedText");
+        txt_EscapeFailedStateText.Content = ghostText;
 
         static (TweenGroup, TweenGroup) FindGroups(SceneObject notice) => (TweenGroup.Find(notice, "Open"), TweenGroup.Find(notice, "Close"));
     }

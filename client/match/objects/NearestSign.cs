@@ -108,7 +108,7 @@ public partial class NearestSign : Component
     /// <summary>Once a frame: all signs have been asked in the last one.</summary>
     private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
     {
-        gatheredUntil = float.Max(gatheredUntil, player.lastStrike.at + gatherTime);
+        gatheredUntil = float.Max(gatheredUntil, player.lastWork.at + gatherTime);
         bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
         if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
         // A sign that is being pressed keeps the key.
@@ -124,6 +124,8 @@ public partial class NearestSign : Component
         float distance = GetDistance(player._position + player._forward * handReach);
         if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (item == null) return IsFought() ? distance + toTheEnd : distance;
+        // He has put it down for something else. He gets it back once he has stepped aside.
+        if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
         if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil)) return float.PositiveInfinity;

@@ -169,7 +169,7 @@ public partial class PlayerPacketHandler
     {
         int bot = data.bot_userid;
         var own = ItemManager.instance;
-        bool wasFull = own.IsInventoryFull();
+        bool hadRoom = own.inventory.hasRoomForPiece;
         if (bot == 0) own.removeItems.Clear(); // so that it names only what this notice takes away
 
         uint named = 0;
@@ -181,12 +181,11 @@ public partial class PlayerPacketHandler
         }
         for (int slot = 0; slot < Inventory.itemSlotMax; slot++)
             if ((named & 1u << slot) == 0) match.RecvUpdateItemSlot(bot, slot, 0, 0, 0);
-        bool isFull = own.IsInventoryFull();
 
         match.RecvUpdateEquipSlot(bot, data.equip_inventory);
         for (int i = 0; i < data.capsule_inventory.count; i++) match.RecvUpdateCapsuleSlot(bot, data.capsule_inventory.datas[i]);
 
-        if (bot != 0 || wasFull || !isFull) return;
+        if (bot != 0 || !hadRoom || own.inventory.hasRoomForPiece) return;
         var page = InGameTop.current;
         if (page == null || !PlayerManager.isValid) return;
         var self = PlayerManager.instance.selfPlayer;

@@ -75,6 +75,7 @@ public sealed class MatchPages : Screens
         .Text("ReairGaugeMax_Psychopath", "Stop them!")
         .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Wait, and watch others."))
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Walk, or watch others."))
+        .Text("EscapeFailedTextPsychopath", "You are a ghost now.\n" + Soft("You win if nobody sails."))
         .Text("GhostWatchesText", "You are a ghost now.\n" + Soft("You watch {0}."))
         .Text("DeadCauseMessage", "Struck down by {0}")
         .Text("ReapedMessage", "Killed at once by {0}'s reaper")

@@ -22,6 +22,8 @@ public sealed class ResultPages : Screens
             .Text("Headline", "{0}\n<size=22>" + Styles.Colored("{1}", Color.White) + "</size>")
             .Text("RaftDone", "The raft was {0}% done.").Text("MoreLogs", "{0} more logs, and you would have sailed.").Text("OneMoreLog", "One more log, and you would have sailed.")
             .Text("RaftStopped", "The raft stopped at {0}%.").Text("ThatWasClose", "That was close.")
+            .Text("Beaten", "You beat the psychopath.").Text("BeatenButRaftDone", "You beat the psychopath, but the raft was only {0}% done.")
+            .Text("BeatenButRaftStopped", "They beat you, but the raft stopped at {0}%.")
             .Text("NobodyAboard", "The raft was ready, but nobody was aboard.").Text("SailedWithoutYou", "The raft sailed without you.")
             .Text("AllSailed", "The whole crew sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
             .Text("DidNotMakeIt", "{0} didn't make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")

@@ -54,7 +54,7 @@ internal sealed class Bodies(Match match)
         player.DownSince = double.NaN;
         player.LastAttacker = null;
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
-        EndRescue(player.RescuedBy);
+        EndRescuesOf(player);
 
         // Clients need the new state before the notice: it decides which motion they play.
         match.Briefing.SendPlayers();
@@ -96,13 +96,13 @@ internal sealed class Bodies(Match match)
     public void LeaveField(MatchPlayer player)
     {
         EndRescue(player);
-        EndRescue(player.RescuedBy);
+        EndRescuesOf(player);
         player.DownSince = double.NaN;
         match.Gimmicks.Free(player);
         match.Inventories.DropAll(player);
     }
 
-    // ---- Rescue
+    // ---- Rescue: several can help at once, each for as long as his own client shows him. When the first is done, all of them have helped.
 
     public void OnRescue(MatchPlayer rescuer, PlayerRecoverWeaknessState state, int victimId)
     {
@@ -113,19 +113,17 @@ internal sealed class Bodies(Match match)
             return;
         }
         if (state != PlayerRecoverWeaknessState.Begin || !rescuer.CanAct || rescuer.Rescues?.Id == victimId) return;
-        if (match.Find(victimId) is not { IsDown: true, RescuedBy: null } victim || rescuer.DistanceTo(victim.Position) > RescueReach) return;
+        if (match.Find(victimId) is not { IsDown: true } victim || rescuer.DistanceTo(victim.Position) > RescueReach) return;
         EndRescue(rescuer);
         match.Gimmicks.Free(rescuer);
         rescuer.Rescues = victim;
         rescuer.HelpsSince = match.Now;
-        victim.RescuedBy = rescuer;
+        victim.RescuedBy.Add(rescuer);
     }
 
-    public void EndRescue(MatchPlayer? rescuer)
+    public static void EndRescue(MatchPlayer rescuer)
     {
-        if (rescuer?.Rescues is not { } victim) return;
-        Help(rescuer, victim);
-        victim.RescuedBy = null;
+        rescuer.Rescues?.RescuedBy.Remove(rescuer);
         rescuer.Rescues = null;
     }
 
@@ -142,26 +140,25 @@ internal sealed class Bodies(Match match)
                 player.SafeUntil = match.Now + match.Rules.SafeAtFirst;
                 GetUp(player, match.Rules.HealthAfterFall);
             }
-            else if (down >= match.Rules.DownTime && player.RescuedBy == null) Die(player, player.LastAttacker);
+            else if (down >= match.Rules.DownTime && player.RescuedBy.Count == 0) Die(player, player.LastAttacker);
         }
     }
 
     private void CarryOnRescue(MatchPlayer rescuer, MatchPlayer victim)
     {
-        Help(rescuer, victim);
         if (!rescuer.CanAct || rescuer.DistanceTo(victim.Position) > RescueReach) EndRescue(rescuer);
-        else if (victim.Helped >= 1)
+        else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer))
         {
-            if (rescuer.Role == victim.Role) match.Scores.Add(rescuer, PlayerResurrect);
+            foreach (var helper in victim.RescuedBy)
+                if (helper.Role == victim.Role) match.Scores.Add(helper, PlayerResurrect);
             GetUp(victim, match.Rules.HealthAfterFall);
         }
     }
 
-    // Help that was broken off still counts. Otherwise somebody could begin again and again, and keep all others away.
-    private void Help(MatchPlayer rescuer, MatchPlayer victim)
+    private static void EndRescuesOf(MatchPlayer victim)
     {
-        victim.Helped += (float)(match.Now - rescuer.HelpsSince) / RescueTime(rescuer);
-        rescuer.HelpsSince = match.Now;
+        foreach (var rescuer in victim.RescuedBy) rescuer.Rescues = null;
+        victim.RescuedBy.Clear();
     }
 
     private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
@@ -178,7 +175,6 @@ internal sealed class Bodies(Match match)
     private void Fall(MatchPlayer player)
     {
         player.DownSince = match.Now;
-        player.Helped = 0;
         EndRescue(player);
         match.Gimmicks.Free(player);
         TellFallen(player);

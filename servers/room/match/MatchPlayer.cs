@@ -81,9 +81,9 @@ internal sealed class MatchPlayer
 
     // What he is doing
     public Gimmick? Uses;                                 // lies in a shelter, or stands on a plate of a chest
-    public MatchPlayer? Rescues, RescuedBy;
+    public MatchPlayer? Rescues;
     public double HelpsSince;
-    public float Helped;                                  // share of the help that he needs to get up
+    public readonly List<MatchPlayer> RescuedBy = [];
     public MatchPlayer? Disguise;
     public MatchPlayer? LastAttacker;
 
@@ -99,7 +99,7 @@ internal sealed class MatchPlayer
             if (Gait == 1) state |= Walk;
             if (Gait == 2) state |= Run;
             if (IsDown) state |= Weakness;
-            if (RescuedBy != null) state |= RecoverWeakness;
+            if (RescuedBy.Count > 0) state |= RecoverWeakness;
             if (Rescues != null) state |= AccessWeakness;
             if (Uses != null) state |= Uses.Row.type == GimmickType.Rest ? Rest : AccessGimmick;
             // A player without a connection still escapes if he is aboard.

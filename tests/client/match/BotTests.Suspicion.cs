@@ -210,7 +210,19 @@ public sealed partial class BotTests
         }
     }
 
-    /// <summary>Returns the place from which it is struck. The bot stands near it.</summary>
+    [Fact]
+    public void ThePsychopathGoesCloseEnoughToTheRaftToStrikeIt()
+    {
+        var ship = AddRaft();
+        foreach (var player in (PlayerManager.PlayerInfo[])[self, bot]) player.chara._position = new Vector3(0, 0, -28);
+        world.Game.repairGaugeProgress = 60;
+        world.Game.SetRemainTime(200);
+        world.Add(-2, 2, ship.Z + 5, type: PlayerType.Psychopath);
+        int blows = 0;
+        MatchWorld.Until(() => (blows += world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Count()) > 2, "blows that hit the raft");
+    }
+
+    /// <summary>Returns the place at which it is struck. The bot stands near it.</summary>
     private Vector3 AddRaft()
     {
         var start = new RoomManager.StartDataCL();
@@ -218,6 +230,7 @@ public sealed partial class BotTests
         var facilities = new SceneObject("Facilities").Add<FacilityManager>();
         var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
         MatchWorld.Until(() => steps.IsDone, "the raft");
+        world.Connect(facilities.GetFacilityObject(FacilityType.Raft));
         Mind.InitializeFacilityPos();
         var ship = Mind.shipAttackPos.Value;
         bot.chara._position = ship + new Vector3(0, 0, -4);

@@ -165,7 +165,7 @@ public sealed partial class BotTests : IDisposable
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         self.chara._position = new Vector3(-6, 0, 0);
-        self.lastStrike = (new Vector3(6, 0, 0), Time.Now);
+        self.lastWork = (new Vector3(6, 0, 0), Time.Now);
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the item");

@@ -95,6 +95,24 @@ public sealed class FacilityTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2.5f, true)]
+    [InlineData(3.8f, false)] // within the ring where people work on the raft
+    public void OnlyABlowThatReachesTheRaftDamagesIt(float z, bool isHit)
+    {
+        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
+        world.Connect(facilities.GetFacilityObject(FacilityType.Raft));
+        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        var self = world.Add(MatchWorld.Self, 0, z);
+        self.chara._rotation = Rotation3.Euler(0, 180, 0);
+        self.chara.Equip(ItemIds.Axe);
+        MatchWorld.Wait(0.5f);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(isHit, world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Any());
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void ThePsychopathStrikesWhoFightsHimBeforeTheRaft(bool isFight)

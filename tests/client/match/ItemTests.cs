@@ -118,6 +118,19 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPlayerHasPutDownIsOfferedAgainOnceHeHasSteppedAside()
+    {
+        var self = world.Players.selfPlayer;
+        world.Items.UpdateItemNum(0, ItemIds.Water, 1, 0);
+        world.Game.SendPutItem(self.id, false, 0);
+        Drop(31, ItemIds.Water, 0, 0.3f);
+        MatchWorld.Wait(PlayerObject.INVALID_CONTACT_TIME);
+        Assert.Empty(PressUse());
+        self.chara._position = new Vector3(0, 0, -0.7f);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Fact]
     public void WhoGoesOnGatheringKeepsTheWeaponThatHeHasChangedTo()
     {
         var self = world.Players.selfPlayer.chara;
@@ -184,7 +197,7 @@ public sealed class ItemTests : IDisposable
         self.chara.equipmentId = ItemIds.Axe;
         Drop(31, ItemIds.Machete, 0, 1);
         MatchWorld.Wait(0.2f);
-        self.lastStrike = (default, Time.Now);
+        self.lastWork = (default, Time.Now);
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
         MatchWorld.Wait(1);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());

@@ -38,11 +38,14 @@ public sealed class MatchStoryTests : IDisposable
 
     [Theory]
     [InlineData("flint olive -wren", 61, "Stranded", "The raft was 61% done.")]
+    [InlineData("flint olive -wren+", 61, "Stranded", "You beat the psychopath, but the raft was only 61% done.")]
+    [InlineData("flint olive -wren+", 93, "Stranded", "You beat the psychopath. Eight more logs, and you would have sailed.")]
     [InlineData("flint olive -wren", 100, "Stranded", "The raft was ready, but nobody was aboard.")]
     [InlineData("flint OLIVE -wren", 100, "Stranded", "The raft sailed without you.")]
     [InlineData("FLINT olive -wren", 100, "Escaped!", "You alone sailed, with 21 seconds left. olive didn't make it.")]
     [InlineData("FLINT OLIVE -wren", 100, "Escaped!", "The whole crew sailed, with 21 seconds left.")]
     [InlineData("-wren flint olive", 61, "Nobody got away!", "The raft stopped at 61%.")]
+    [InlineData("-wren+ flint olive", 98, "Nobody got away!", "They beat you, but the raft stopped at 98%. That was close.")]
     [InlineData("-wren flint olive", 100, "Nobody got away!", "The raft was ready, but nobody was aboard.")]
     [InlineData("-wren FLINT olive", 100, "They got away", "One sailed, with 21 seconds left.")]
     public void EachEndingReadsRightForEachRole(string names, int percent, string headline, string line)
@@ -51,12 +54,12 @@ public sealed class MatchStoryTests : IDisposable
         Assert.Equal((headline, line), (page.FindString($"{(hasWon ? "Win" : "Lose")}_{(isPsychopath ? PlayerType.Psychopath : PlayerType.Drifters)}"), Tell(names, percent)));
     }
 
-    /// <summary>Each name is a player, the reader first: in capitals for one who has sailed, with "-" for the psychopath.</summary>
+    /// <summary>Each name is a player, the reader first: in capitals for one who has sailed, with "-" for the psychopath and "+" for the dead.</summary>
     private string Tell(string names, int percent, int points = 900, int log = 8, int left = 21)
     {
         var players = Array.ConvertAll(names.Split(' '), static name => new Player
         {
-            userName = name, isPsychopath = name[0] == '-', isEscaped = char.IsUpper(name[0]),
+            userName = name, isPsychopath = name[0] == '-', isEscaped = char.IsUpper(name[0]), isDead = name[^1] == '+',
         });
         return new MatchStory(page.FindString).Tell([.. players, null], players[0], percent, points * (100 - percent) / 100, log, left);
     }

@@ -123,6 +123,9 @@ public sealed class MatchWorld : TestWorld
         notice.Release();
     }
 
+    /// <summary>The raft tells the server who repairs and strikes it.</summary>
+    public void Connect(FacilityObject raft) => Set(raft, nameof(raft.handler), new FacilityPacketHandler(Server.Client, FacilityType.Raft));
+
     /// <summary>The player of this client drags the stick for a time: x to the right, y ahead.</summary>
     public void Walk(float x, float y, float seconds)
     {

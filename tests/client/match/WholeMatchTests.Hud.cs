@@ -65,6 +65,16 @@ public partial class WholeMatchTests
     {
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
+
+        // He eats a salve: the news of his health comes first, then that of his bag.
+        Self.data.hp = 60;
+        ItemManager.instance.UpdateItemNum(0, ItemIds.Salve, 1, 0);
+        Self.data.hp = 110;
+        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
+        ItemManager.instance.UpdateItemNum(0, 0, 0, 0);
+        Wait(2);
+        Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
+
         Put(Self, new Vector3(5, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals once you lack 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
@@ -78,6 +88,7 @@ public partial class WholeMatchTests
         var mate = PlayerManager.instance.GetPlayer(-1);
         PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
         Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
+        AssertWhomBlowsHit(mate, PlayerManager.instance.GetPlayer(-2));
 
         // The player's task stands beside the points of the raft.
         float room = Hud.repairGauge.txt_Points.UITransform.RectIn(Hud.repairGauge.Transform).Max.X
@@ -102,6 +113,27 @@ public partial class WholeMatchTests
         {
             place.Content = text;
             Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
+        }
+    }
+
+    /// <summary>He may strike each of them once a second, and reads it only now and then.</summary>
+    private void AssertWhomBlowsHit(PlayerManager.PlayerInfo mate, PlayerManager.PlayerInfo foe)
+    {
+        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
+        Assert.Equal("", Strike(Self, foe));
+        Wait(2.1f);
+        Assert.Equal("", Strike(Self, mate));
+        Assert.Equal($"You hit {foe.data.name}.", Strike(Self, foe));
+        Wait(5.1f);
+        for (int i = 0; i < 2; i++) Strike(foe, Self);
+        Assert.Equal("", Strike(Self, foe)); // he knows him by now
+        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
+
+        string Strike(PlayerManager.PlayerInfo striker, PlayerManager.PlayerInfo victim)
+        {
+            Hud.txt_NoticeNotOperationCause.Content = "";
+            PlayerManager.instance.OnRecvPlayerDamage(new() { selfID = victim.id, hp = victim.data.hp - 1, damage = 1, causeType = DamageCauseType.Player, causeId = striker.id });
+            return Hud.txt_NoticeNotOperationCause.Content;
         }
     }
 

@@ -168,6 +168,23 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim()
+    {
+        const int rescued = 2; // in the table of scores
+        var game = new MatchGame(people: 4, bots: 1, psychopath: 4);
+        game.MeetAt(Vector3.Zero, 1, 2, 3, 4);
+        game.BringDown(4, 1);
+        game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
+        game.Wait(2);
+        game.Rescue(3, 1, PlayerRecoverWeaknessState.Begin);
+        game.Rescue(4, 1, PlayerRecoverWeaknessState.Begin); // the psychopath is no friend
+        game.Wait(1.2);
+        Assert.False(game.Is(1, PlayerState.Weakness));
+        Assert.Equal([2, 3], game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
+        Assert.DoesNotContain(new[] { 2, 3, 4 }, id => game.Is(id, PlayerState.AccessWeakness));
+    }
+
+    [Fact]
     public void TheDeadLeaveTheirThingsAndDoNothingMore()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [ItemIds.Log, ItemIds.Axe]);

@@ -18,7 +18,8 @@ public sealed class MatchStory(Func<string, string> texts)
         var crew = Array.FindAll(players, static player => player is { isPsychopath: false });
         var leftBehind = Array.FindAll(crew, static player => !player.isEscaped);
         int sailed = crew.Length - leftBehind.Length;
-        if (sailed == 0) return percent >= 100 ? texts("NobodyAboard") : self.isPsychopath ? TellStop(percent) : TellMissing(percent, missingPoints, logPoints);
+        bool isBeaten = Array.Exists(players, static player => player is { isPsychopath: true, isDead: true });
+        if (sailed == 0) return percent >= 100 ? texts("NobodyAboard") : self.isPsychopath ? TellStop(percent, isBeaten) : TellMissing(percent, missingPoints, logPoints, isBeaten);
         if (self.isPsychopath) return Format("OthersSailed", Number(sailed), Clock(remainTime));
         if (!self.isEscaped) return texts("SailedWithoutYou");
         if (leftBehind.Length == 0) return Format("AllSailed", Clock(remainTime));
@@ -26,15 +27,15 @@ public sealed class MatchStory(Func<string, string> texts)
         return line + " " + Format("DidNotMakeIt", Names(leftBehind));
     }
 
-    private string TellMissing(int percent, int missingPoints, int logPoints)
+    private string TellMissing(int percent, int missingPoints, int logPoints, bool isBeaten)
     {
-        string line = Format("RaftDone", percent.ToString());
-        if (percent < almostDone || logPoints <= 0) return line;
+        if (percent < almostDone || logPoints <= 0) return Format(isBeaten ? "BeatenButRaftDone" : "RaftDone", percent.ToString());
         int logs = int.Max((missingPoints + logPoints - 1) / logPoints, 1);
-        return line + " " + (logs == 1 ? texts("OneMoreLog") : Format("MoreLogs", Number(logs)));
+        return (isBeaten ? texts("Beaten") : Format("RaftDone", percent.ToString())) + " " + (logs == 1 ? texts("OneMoreLog") : Format("MoreLogs", Number(logs)));
     }
 
-    private string TellStop(int percent) => Format("RaftStopped", percent.ToString()) + (percent < almostLost ? "" : " " + texts("ThatWasClose"));
+    private string TellStop(int percent, bool isBeaten) =>
+        Format(isBeaten ? "BeatenButRaftStopped" : "RaftStopped", percent.ToString()) + (percent < almostLost ? "" : " " + texts("ThatWasClose"));
 
     private string Clock(int seconds) =>
         seconds >= minute ? $"{seconds / minute}:{seconds % minute:00}" : seconds == 1 ? texts("OneSecond") : Format("Seconds", seconds.ToString());

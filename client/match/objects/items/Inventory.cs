@@ -30,6 +30,9 @@ public class Inventory
     /// <summary>The number of items for the raft: all except food.</summary>
     public int pieceCount => Count(isFoodToo: false);
 
+    /// <summary>A piece can be taken: in full pockets the first food makes room for it.</summary>
+    public bool hasRoomForPiece => !isFullSlot || FindSnack() is not null;
+
     /// <summary>The first food that would make room for a piece; null for none.</summary>
     public ItemSlot FindSnack() => Array.Find(itemSlots, static slot => slot is { empty: false, isSnack: true });
 

@@ -59,7 +59,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
         if (!inventory.isFullSlot) return true;
         var item = ItemContainer.instance.Get(itemId);
         if (!item.isValid || item.type == ItemType.Equip) return item.isValid;
-        return item.IsFood() ? IsEatenAtOnce(item) : inventory.FindSnack() is not null;
+        return item.IsFood() ? IsEatenAtOnce(item) : inventory.hasRoomForPiece;
     }
 
     private static bool IsEatenAtOnce(ItemContainer.Access food) =>

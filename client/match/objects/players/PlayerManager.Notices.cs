@@ -78,8 +78,9 @@ public partial class PlayerManager
     private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
     {
         victim.SetTarget(hasStruck: false);
-        var page = type == DamageCauseType.Arrow ? InGameTop.current : null;
-        if (page != null) page.OnArrowHit(victim);
+        // The psychopath means it.
+        var page = InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? null : InGameTop.current;
+        if (page != null) page.OnHit(victim, type == DamageCauseType.Arrow);
     }
 
     private static void PlayHitEffect(Vector3 position)

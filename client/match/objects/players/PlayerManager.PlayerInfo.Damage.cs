@@ -11,13 +11,19 @@ public partial class PlayerManager
         // For so many seconds after a blow
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
-        private int blows;
+        private int blows, blowsTaken;
 
         /// <summary>True after a blow between this client's player and this one. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
 
         /// <summary>Such a target, after more than a single blow that may have been an accident.</summary>
         public bool isOpponent => isTarget && blows > 1;
+
+        /// <summary>This client's player has said his name.</summary>
+        public bool isNamed;
+
+        /// <summary>This client's player knows that he isn't on his side. One blow may have been an accident.</summary>
+        public bool isKnownFoe => isNamed || blowsTaken > 1;
 
         /// <summary>He has just struck somebody.</summary>
         public bool isStriker => Time.Now < strikerUntil;
@@ -26,6 +32,7 @@ public partial class PlayerManager
         public void SetTarget(bool hasStruck)
         {
             blows = (isTarget ? blows : 0) + (hasStruck ? 1 : 2);
+            if (hasStruck) blowsTaken++;
             targetUntil = Time.Now + targetSeconds;
         }
 

@@ -28,8 +28,8 @@ public partial class PlayerManager
         /// <summary>He has left the match, or lost the connection.</summary>
         public bool isAway;
 
-        /// <summary>Where the player, if he is a person, has last struck a gimmick, and when. Bots leave him what falls out of it.</summary>
-        public (Vector3 place, float at) lastStrike = (default, float.NegativeInfinity);
+        /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when. Bots leave him what falls out of it.</summary>
+        public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
 
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
         {

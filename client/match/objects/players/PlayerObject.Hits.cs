@@ -19,6 +19,9 @@ public partial class PlayerObject
     private int invalidContactItemID;
     private float invalidContactTimer;
 
+    /// <summary>The kind of item that the player has last put down out of his bag.</summary>
+    public int putItemID { get; set; }
+
     public static float INVALID_CONTACT_TIME => InGameSettingsManager.instance.selfController.invalidItemContactTime;
 
     public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
