@@ -170,7 +170,8 @@ public partial class TutorialTop
 
     private static void ShowName(PlayerManager.PlayerInfo player) => PlayerManager.instance.CreateNamePlate(player, plate =>
     {
-        plate.Initialize(CharModelContainer.instance.Get(player.data.modelid).name, player.chara.color);
+        player.data.name = CharModelContainer.instance.Get(player.data.modelid).name;
+        plate.Initialize(player.data.name, player.chara.color);
         plate.UpdateJobIcon(player.chara.jobType);
     });
 
