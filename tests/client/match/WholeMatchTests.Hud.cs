@@ -338,6 +338,20 @@ public partial class WholeMatchTests
         Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
     }
 
+    [Theory]
+    [InlineData(4.5f)]
+    [InlineData(5.5f)]
+    public void NamesShowUpToTheEdgeOfTheScreen(float aside)
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would move them back
+        var mate = PlayerManager.instance.GetPlayerForIndex(0) is var first && first != Self ? first : PlayerManager.instance.GetPlayerForIndex(1);
+        Put(Self, new Vector3(0, 0, 4));
+        Put(mate, new Vector3(aside, 0, 4.5f));
+        Wait(1);
+        Assert.InRange(mate.GetNamePlate().sign.group.Alpha, 0.9f, 1);
+    }
+
     [Fact]
     public void SecondSightTellsWhoIsWhereAlsoOutOfSight()
     {
