@@ -20,7 +20,7 @@ internal sealed class Fights(Match match)
     private const float AtWork = 2.1f, Shoulder = 0.5f;
 
     // For this many seconds after a thing has broken, further blows are still meant for it.
-    private const float AfterWork = 0.9f;
+    private const float AfterWork = 1.2f;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
@@ -60,6 +60,7 @@ internal sealed class Fights(Match match)
         var swing = swings[attacker.Index];
         if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
         if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || !swing.Hits.Add(targetId)) return null;
+        swing.LastHit = (targetId, match.Now);
         if (isStopped && swing.Hits.Count == 1) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }
@@ -79,8 +80,12 @@ internal sealed class Fights(Match match)
     public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
-    /// <summary>The attacker has broken a thing with his own hands.</summary>
-    public void OnBroken(MatchPlayer attacker) => swings[attacker.Index].WorkEnd = match.Now;
+    /// <summary>A thing has broken, and with it ends the work of all who have struck it with their own hands.</summary>
+    public void OnBroken(int id)
+    {
+        foreach (var swing in swings)
+            if (swing.LastHit.Target == id && match.Now - swing.LastHit.At < LongAgo) swing.WorkEnd = match.Now;
+    }
 
     public void Tick()
     {
@@ -154,6 +159,7 @@ internal sealed class Fights(Match match)
     {
         public double Start = double.NegativeInfinity, WorkEnd = double.NegativeInfinity, Next;
         public readonly HashSet<int> Hits = [];
+        public (int Target, double At) LastHit;
     }
 
     private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range)

@@ -21,7 +21,7 @@ internal sealed partial class Gimmicks
         SendUpdate(gimmick, damage, attacker);
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
-        if (blow.Cause.Type == DamageCauseType.Player) match.Fights.OnBroken(attacker);
+        match.Fights.OnBroken(id);
         if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
         Open(gimmick);
     }

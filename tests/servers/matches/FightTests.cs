@@ -72,18 +72,23 @@ public sealed class FightTests
     [Theory]
     [InlineData(0, 120)]
     [InlineData(1, 112)] // a second later he means who stands before him
-    public void BlowsJustAfterAPalmHasFallenSpareEverybody(double later, int health)
+    public void BlowsOfThoseWhoHaveJustFelledAPalmSpareEverybody(double later, int health)
     {
         var game = new MatchGame(people: 2, bots: 3);
         int palm = game.Nearest(1, GimmickIds.Palm);
         var place = game.View.Gimmicks[palm].Position - Vector3.UnitZ;
         game.MeetAt(place, 1, 2);
         game.Walk(2, place + Vector3.UnitZ * 0.6f); // on his way to the logs
-        while (game.View.Gimmicks.ContainsKey(palm)) game.Swing(1, () => game.HitGimmick(1, palm), wait: 0.6);
+        while (game.View.Gimmicks.ContainsKey(palm))
+        {
+            game.Swing(2, () => game.HitGimmick(2, palm), wait: 0);
+            game.Swing(1, () => game.HitGimmick(1, palm), wait: 0.6);
+        }
         game.Wait(later);
         game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, 0));
+        game.Swing(2, () => game.HitPlayer(2, 1), wait: 0);
         game.Swing(1, () => game.HitPlayer(1, 2));
-        Assert.Equal(health, game.Player(2).hp);
+        Assert.Equal((health, health), (game.Player(1).hp, game.Player(2).hp));
     }
 
     [Fact]
