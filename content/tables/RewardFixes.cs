@@ -28,7 +28,7 @@ internal static class RewardFixes
         new(RewardFixIds.IslandCampfire, 1, Money, 0, 500),
         new(RewardFixIds.IslandWell, 1, Paypoint, 0, 5),
         new(RewardFixIds.IslandTent, 1, Title, TitleIds.FieldMedic, 1),
-        new(RewardFixIds.IslandTent, 2, Capsule, CapsuleIds.FirstAid, 1),
+        new(RewardFixIds.IslandTent, 2, Money, 0, 1000),
         new(RewardFixIds.IslandTreasure, 1, Money, 0, 2000),
         new(RewardFixIds.IslandGrave, 1, Paypoint, 0, 10),
         new(RewardFixIds.IslandShip, 1, Title, TitleIds.Landlord, 1),

@@ -24,8 +24,8 @@ internal static class Titles
         int set = Array.Find(RewardFixes.Rows, reward => reward.type == RewardType.Title && reward.id == title).container_key;
         return set switch
         {
-            RewardFixIds.WeekClassA => "Class A in the ranking",
-            RewardFixIds.WeekClassB => "Class B in the ranking",
+            RewardFixIds.WeekClassA => "Prize A in the ranking",
+            RewardFixIds.WeekClassB => "Prize B in the ranking",
             _ when Array.Find(Missions.Rows, mission => mission.reward_id == set) is { } mission => mission.name,
             _ => "My island: " + Array.Find(RenovationMissions.Rows, mission => mission.reward_id == set).name,
         };

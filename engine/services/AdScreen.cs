@@ -41,6 +41,7 @@ internal sealed partial class AdScreen : Component
         name.UITransform.Put(new Vector2(0, 0.5f), new Vector2(208, 40), new Vector2(24, 0));
         var leave = SystemPanels.AddButton(upperBar, "Leave without the reward", Ads.Skip);
         leave.UITransform.Put(new Vector2(1, 0.5f), new Vector2(264, 48), new Vector2(-24, 0));
+        leave.Add<KeyPress>().Key = Key.Escape;
 
         var gauge = SystemPanels.AddArea(upperBar, "gauge");
         gauge.Put(new Vector2(1, 0.5f), new Vector2(48), new Vector2(-24 - 264 - 16, 0));

@@ -41,6 +41,8 @@ public sealed partial class SocialMethods
     {
         if (request.titleid != 0 && !player.Titles.Exists(title => title.titleid == request.titleid)) throw new Refusal(SvErr.Generic, "You don't have this title.");
         player.User.titleid = request.titleid;
+        // Who has seen his titles and wants none isn't reminded of them again.
+        if (request.titleid == 0 && player.Titles.Count > 0) EndStep((uint)UserTutorialTypeMask.UserTitleSet);
     }
 
     public void Answer(SwapCapsuleSendData request)

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Sits on a sign in the world. All signs share one key, which works for one sign at a time: the nearest to a point in front of the
-/// player. Signs over items that he has no room for come last, and after them those over weapons no better than his own. So do those over
-/// players whom he has just struck down.
+/// Sits on a sign in the world. All signs share one key. It works for the sign nearest to a point in front of the player. Signs over items
+/// for which he has no room come last, as do those over players whom he has just struck down. Weapons no better than his own come even
+/// after these.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -18,20 +18,20 @@ public partial class NearestSign : Component
 
     private const float toTheEnd = 100;
 
-    // The key stays with a sign until another one is nearer by so much. Otherwise it might change just before the player presses it.
+    // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;
 
-    // Who has changed weapons and goes on gathering would change back with the next press. The key takes the old one again after so many seconds.
+    // After a change of weapons the key ignores the old one for this many seconds. A player who goes on gathering would change back.
     private const float changeTime = 5;
 
-    // Several presses in a row gather what falls out of a thing. One too many must neither change the weapon nor send the player to bed, so
-    // the key can't do that until he has neither struck a thing nor pressed the key for so many seconds.
+    // Players press the key several times to gather the things that fall out of a crate. One press too many must neither change the weapon
+    // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
-    // Who has a weapon takes another one only when it lies right before him, this far from that point.
+    // A player with a weapon takes another one only within this distance from that point.
     private const float weaponReach = 0.9f;
 
-    // The sign over a thing so near before the player would hide him from the camera.
+    // The sign over a thing this near in front of the player would hide him from the camera.
     private const float hidingDistance = 1.6f;
 
     // The sign over a thing at the player's feet would hide him, so it stands beside him.

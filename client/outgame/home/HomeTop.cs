@@ -128,6 +128,7 @@ public sealed partial class HomeTop : AdCallPage
 
     public override void ExecBackKey()
     {
+        if (!isValidBackKeyEvent) return;
         if (swt_Open.IsOn) SendEvent(MenuEvent);
         else AskToQuit();
     }

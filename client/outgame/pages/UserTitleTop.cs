@@ -41,7 +41,8 @@ public sealed partial class UserTitleTop : Page
 
     public override void ExecBackKey()
     {
-        if (selectTitleID == firstTitleID) base.ExecBackKey();
+        // The server notes that the player has seen his first titles.
+        if (selectTitleID == firstTitleID && !UserManager.instance.IsTutorial(UserTutorialType.UserTitleSet)) base.ExecBackKey();
         else SendEvent(ToBackEvent);
     }
 

@@ -25,10 +25,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
     [Saved] public SceneObject userTitleRoot;
     [Saved] public UserTitle userTitle;
 
-    /// <summary>Its parent is the plate that it lies on.</summary>
-    [Saved] public TextEx numText;
-
-    [Saved] public TextEx itemName, description;
+    [Saved] public TextEx itemName, numText, description;
 
     /// <summary>
     /// The dates of arrival and limit, each with its label. Their template colours are those for far and near limits.
@@ -75,7 +72,6 @@ public sealed partial class PresentBoxElement : RewardElementBase
         SetPresentIconImage(resolver, reward.id, reward.type);
         SetPresentName(resolver, id, reward);
         numText.Content = reward.num < 2 ? "" : Amount.Times(reward.num);
-        numText.UITransform.Parent.Owner.ActiveSelf = reward.num > 1;
         description.ShowInOneLine(comment ?? "");
         getDate.Content = FormatDate(PresentList.CreateDateTime(time));
         leftTagText.Content = page.GetString(timeIs);

@@ -11,7 +11,7 @@ public sealed partial class TitleTop : Page
     public const string ShowTosEvent = "ShowTos", ShowPrivacyPolicyEvent = "ShowPrivacyPolicy", CacheClearEvent = "CacheClear";
     public const string CheckPushServiceEvent = "CheckPushService", ToAccountInheritBeforeEvent = "ToAccountInheritBefore";
     public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit", ToTogetherEvent = "ToTogether";
-    public const string ChangeGameEvent = "ChangeGame";
+    public const string ChangeGameEvent = "ChangeGame", CopyInvitationEvent = MultRoom.CopyInvitationEvent;
 
     [Saved] public SceneObject uiRoot;
 
@@ -29,8 +29,8 @@ public sealed partial class TitleTop : Page
     /// <summary>Leads to friends.</summary>
     [Saved] public SceneObject go_Together;
 
-    /// <summary>Tells which game with friends this is, or that there is one.</summary>
-    [Saved] public SceneObject go_TogetherNote;
+    /// <summary>Tells which game with friends this is, or that there is one. A host can copy his invitation there.</summary>
+    [Saved] public SceneObject go_TogetherNote, go_CopyInvitation;
     [Saved] public Text txt_TogetherNote;
 
     /// <summary>Begins the game. Players who can also begin another one have two buttons that say which, the large one first.</summary>
@@ -153,6 +153,9 @@ public sealed partial class TitleTop : Page
             case CheckPushServiceEvent:
                 Run(CheckPushService());
                 break;
+            case CopyInvitationEvent:
+                Share.Show(Settings.Invitation);
+                break;
             case ToAccountInheritBeforeEvent:
                 ToAccountInherit();
                 return true;
@@ -183,6 +186,7 @@ public sealed partial class TitleTop : Page
         bool hasTwo = game is "FRIEND" or "OWN";
         go_Together.ActiveSelf = mayChange && !IsHost;
         go_TogetherNote.ActiveSelf = game != "";
+        go_CopyInvitation.ActiveSelf = IsHost;
         go_Start.ActiveSelf = !hasTwo;
         btn_FirstGame.Owner.ActiveSelf = hasTwo;
         btn_SecondGame.Owner.ActiveSelf = mayChange && game != "";

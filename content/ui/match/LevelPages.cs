@@ -9,7 +9,7 @@ public sealed class LevelPages : Screens
         Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Restart(UserLevelUp.ToBackEvent, "HomeTop").To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward")
             .To(UserLevelUp.ToHelpEvent, "Help").Text("OPEN_PSYCHOPATH", HomePage.MayBePsychopath);
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
-            .Text("RareMoney", "x{1}").Text("Money", "x{1}").Text("etc", "{0} x{1}");
+            .Text("RareMoney", "{1} gems").Text("Money", "{1} coins").Text("etc", "{0} x{1}");
     }
 
     private static void DrawLevelUp(Area page, UserLevelUp level)
@@ -26,7 +26,7 @@ public sealed class LevelPages : Screens
 
         var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
         level.go_RewardRoot = rewards.Object;
-        rewards.Text("This is yours", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
+        rewards.Text("Yours!", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
         level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         list.Horizontal = true;

@@ -119,8 +119,8 @@ public sealed class MatchRewardPage : Screens
         var films = offers.Add("Films", 270, 24, 512, 48, Pin.Right).Narrow(24, 64, 564, 48);
         var row = films.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
-        reward.btn_Rewardx2Button = Offer("Experience x 2", 228);
-        reward.btn_Rewardx4Button = Offer("Experience x 4", 228);
+        reward.btn_Rewardx2Button = Offer("Experience x2", 228);
+        reward.btn_Rewardx4Button = Offer("Experience x4", 228);
         var capsule = Offer("A free capsule", 212);
         var character = Offer("A free character", 212);
         reward.btn_HelpButton = films.RoundButton("help", InGameResultReward.ToHelpNonSaveEvent, 464, 0, 48);
@@ -139,7 +139,7 @@ public sealed class MatchRewardPage : Screens
     private static void DrawSupport(Area page, InGameResultBeginnerSupport support)
     {
         var box = page.Dialog("A hand for beginners", "gift", UIColors.Gold);
-        box.Text("Take something along that helps you in your next match.\nIt costs you nothing.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("Take something along to help you in your next match.\nIt costs you nothing.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         box.NoButton("Not now", InGameResultBeginnerSupport.ToBackEvent);
         support.go_HelpCapsuleButton = box.YesButton("A free capsule", InGameResultBeginnerSupport.InGameHelpCapsuleEvent).Owner;
         support.go_HelpAvaterButton = box.YesButton("A free character", InGameResultBeginnerSupport.InGameHelpAvatarEvent).Owner;

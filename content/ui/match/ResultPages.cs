@@ -26,7 +26,7 @@ public sealed class ResultPages : Screens
             .Text("BeatenButRaftStopped", "They beat you, but the raft stopped at {0}%.")
             .Text("NobodyAboard", "The raft was ready, but nobody was aboard.").Text("SailedWithoutYou", "The raft sailed without you.")
             .Text("AllSailed", "The whole crew sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
-            .Text("DidNotMakeIt", "{0} did not make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
+            .Text("DidNotMakeIt", "{0} didn't make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
             .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
             .Text("BE_FRIENDS", "Be friends").Text("ACCEPT_FRIEND", "Accept as friend")
             .With(static page => page.clearHistory = true);

@@ -41,14 +41,14 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Nobody is left behind",
         [
-            new("Weakened", "Without health you lie down. You get up alone only once. Later you need help within half a minute."),
+            new("Weakened", "Without health you fall. The first time you get up alone. After that you need help within half a minute."),
             new("Help others", "Stay close and hold the button to get them up again.", Use, "hand", 176, 72),
             new("Call for help", "Are you down? Call, and the others see where you are.", HelpStamp, "sos", 238, 88),
         ]),
         ("Capsules",
         [
             new("Get them", "The gacha brings capsules as well as characters."),
-            new("Bring one", "Your first capsule comes along to a match. At home a little raft marks it."),
+            new("Bring one", "One capsule comes along to a match: the one with the little raft at home."),
             new("Use it", "Press it in a match.\nIt works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",
@@ -61,7 +61,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Weapons", "Each job has favourite weapons. They glitter, and strike a quarter faster."),
             new("Medics", "They get others up in two seconds instead of three."),
-            new("Sharp eyes", "Archers see everybody's health. Adventurers see whose footprints those are."),
+            new("Sharp eyes", "Archers see everybody's health. Adventurers see who left which footprints."),
         ]),
         ("One of you is the psychopath",
         [

@@ -10,9 +10,9 @@ internal static class TermsOfService
         """
         <b>1. The game.</b> Brackwater is there to be played. You may play it on as many devices as you like, with one account on one device at a time.
 
-        <b>2. Your account.</b> It belongs to you alone. Nobody of the crew will ever ask for your transfer code. Whoever has it has your account.
+        <b>2. Your account.</b> It belongs to you alone. None of us will ever ask for your transfer code: whoever has it has your account.
 
-        <b>3. The others.</b> Hunt them, fool them, leave them on the beach: that is the game. Insults, threats and names that hurt are not. Whoever goes on with that loses the account.
+        <b>3. The others.</b> Hunt them, fool them, leave them on the beach: that is the game. Insults, threats and names that hurt are not. Whoever keeps that up loses the account.
 
         <b>4. Fair play.</b> Play with your own hands. Programs that play for you, or that change the game or its connections, spoil it for everybody.
 

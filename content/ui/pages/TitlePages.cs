@@ -82,6 +82,7 @@ public sealed class TitlePages : Screens
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
         title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, align: TextAnchor.MiddleLeft, lines: 2);
+        title.go_CopyInvitation = note.IconButton("copy", TitleTop.CopyInvitationEvent, 300, 12, 40).Owner;
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
@@ -152,7 +153,7 @@ public sealed class TitlePages : Screens
         var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The others enter the invitation that the host then sees\non his first screen. You all meet under \"Rooms\".", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("The first screen of the host then shows an invitation,\nwhich the others enter here. You all meet under \"Rooms\".", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 308, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);
@@ -170,7 +171,7 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("A code moves this account to another device:\nenter it there on the title screen, under \"Transfer account\".\nThis device then starts afresh.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves this account to another device:\nenter it there on the first screen, under \"Transfer account\".\nThis device then starts afresh.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");

@@ -132,8 +132,9 @@ public sealed partial class Match
     {
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
+        // Only now, and for no longer than he was away: nobody escapes a hunter by cutting his own connection.
+        client.Player.SafeUntil = Now + Math.Min(Rules.SafeAtFirst, Now - client.Player.AwaySince);
         client.Player.AwaySince = double.NaN;
-        client.Player.SafeUntil = Now + Rules.SafeAtFirst; // only now: nobody escapes a hunter by cutting his own connection
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
         return true;

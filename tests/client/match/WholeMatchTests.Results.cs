@@ -87,7 +87,7 @@ public partial class WholeMatchTests
         var cells = new List<LevelupRewardItem>();
         FindPage<LevelupReward>().Owner.GetAllInChildren(cells);
         Assert.Equal(Player.User.level - 1, cells.Count(static cell => cell.recvedRoot.ActiveSelf));
-        Assert.Contains("x5 + Coins x500", cells.Select(static cell => cell.description.Content)); // all that level 5 gives
+        Assert.Contains("5 gems + 500 coins", cells.Select(static cell => cell.description.Content)); // all that level 5 gives
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         GameWorld.Take(Page.ToBackEvent);

@@ -110,7 +110,7 @@ public sealed class FriendListTests : IDisposable
         Open();
         var rows = new System.Collections.Generic.List<FriendListModel>();
         Page.dynamicElements.Owner.GetAllInChildren(rows);
-        Assert.Equal("Is here", rows.Single(static row => row.txt_Name.Content == "Ben").txt_Presence.Content);
+        Assert.Equal("Online", rows.Single(static row => row.txt_Name.Content == "Ben").txt_Presence.Content);
     }
 
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>

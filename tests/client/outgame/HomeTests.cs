@@ -318,11 +318,16 @@ public sealed class HomeTests : IDisposable
     {
         game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
+        Take(HomeTop.ToUserTitleEvent);
+        Reach("UserTitleTop");
+        PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf); // he has seen it, and wants none
+
         Choose(2);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
         Assert.Equal((2, "Storm runner"), (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content));
-        Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
 
         Choose(UserTitleTop.REMOVE_USER_TITLE_ID);
         Take(Page.ToBackEvent);
@@ -371,11 +376,11 @@ public sealed class HomeTests : IDisposable
         long money = Player.User.money;
         Tap(AdCallPage.ShowAdsEvent, 0);
         Tap(AdCallPage.ShowAdsEvent, 0);
-        if (isSkipped) Ads.Skip();
+        if (isSkipped) LeaveByKey();
         if (reward == 0)
         {
             Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
-            Assert.Equal(money, Player.User.money);
+            Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
             Ads.Supply = AdSupply.Videos;
             Tap(AdCallPage.ShowAdsEvent, 0);
         }
@@ -398,11 +403,7 @@ public sealed class HomeTests : IDisposable
         Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
         Until(() => PageSystemManager.isStable, "the film");
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
-        Input.Press(Key.Escape); // as the button
-        Frame();
-        Input.Release(Key.Escape);
-        Frame();
+        LeaveByKey();
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
 
@@ -411,6 +412,15 @@ public sealed class HomeTests : IDisposable
         Answer("SystemEffectMessage", PageEvent.Ok);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
+    }
+
+    private static void LeaveByKey()
+    {
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
+        Input.Press(Key.Escape);
+        Frame();
+        Input.Release(Key.Escape);
+        Frame();
     }
 
     [Fact]
@@ -428,7 +438,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(["Day 15", "Day 16", "Day 17", "Day 18", "Day 19", "Day 20", "Day 21"], days.Select(static day => day.txt_Day.Content));
         Assert.Equal([true, true, false, false, false, false, false], days.Select(static day => day.go_CheckMark.ActiveSelf));
         Assert.Equal(1, Array.FindIndex(days, static day => day.img_TodayFrame.Enabled));
-        Assert.Equal(("x8", "Tomorrow: Coins x10"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth day in all
+        Assert.Equal(("x8", "Tomorrow: 10 coins"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth day in all
         Assert.All(days, static day => Assert.True(day.img_ItemIcon.Enabled));
 
         Take(Page.ToBackEvent);

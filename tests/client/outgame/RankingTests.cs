@@ -32,7 +32,7 @@ public sealed class RankingTests : IDisposable
         Take(RankingTop.ToRankingRewardEvent);
         Reach("RankingRewardConfirm");
         var classes = PageManager.instance.normalContext.FindPage<RankingRewardConfirm>().rewardUI;
-        Assert.Equal(["Class A", "Class B", "Class C"], classes.Select(static row => row.rank.Content));
+        Assert.Equal(["Prize A", "Prize B", "Prize C"], classes.Select(static row => row.rank.Content));
         string promised = classes[0].reward.txt_Amount.Content;
         Assert.Matches(@"^x\d+$", promised);
 
@@ -44,7 +44,7 @@ public sealed class RankingTests : IDisposable
         Take(Game.Page.ToBackEvent);
         Reach("RecvRankingReward");
         var received = PageManager.instance.normalContext.FindPage<RecvRankingReward>();
-        Assert.Equal(("You ended in class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
+        Assert.Equal(("You have won prize A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
         Take(Game.Page.ToBackEvent);
         ReachHome();
         Open();

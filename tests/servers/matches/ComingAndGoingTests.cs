@@ -146,6 +146,12 @@ public sealed class ComingAndGoingTests
         game.Move(1, Vector3.Zero);
         Assert.Equal(health, Strike());
         game.Wait(4);
+        health = Strike();
+
+        // He can't do that again and again.
+        game.Match.Leave(1);
+        game.Match.Return(1);
+        game.Move(1, Vector3.Zero);
         Assert.True(Strike() < health);
 
         int Strike()

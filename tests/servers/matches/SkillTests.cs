@@ -43,6 +43,7 @@ public sealed class SkillTests
         game.Wait(221);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.Match.Leave(1);
+        game.Wait(5);
         game.Match.Return(1);
         game.Move(1, Vector3.Zero);
         Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);

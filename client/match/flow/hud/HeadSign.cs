@@ -53,8 +53,7 @@ public partial class HeadSign : Component
     public int playerId;
 
     /// <summary>
-    /// 0 is the player's own target, 1 and more is who is down, 2 and more all others. The part after the point grows with the
-    /// distance.
+    /// The whole part is 0 for the player's own target, 1 for fallen players and 2 for all others. The fraction grows with the distance.
     /// </summary>
     public float rank;
 

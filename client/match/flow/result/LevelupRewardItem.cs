@@ -27,8 +27,9 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
         lv.Content = "Lv." + GetLevel(index);
-        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Amount.Text(row.num));
-        for (row.Next(); row.isValid; row.Next()) description.Content += " + " + GameUtility.GetRewardName(row.type, row.id, row.num > 1 ? row.num : 0);
+        description.Content = Describe(row);
+        for (row.Next(); row.isValid; row.Next())
+            description.Content += " + " + (GetIconIndex(row) >= 0 ? Describe(row) : GameUtility.GetRewardName(row.type, row.id, row.num > 1 ? row.num : 0));
     }
 
     /// <summary>-1 beyond the highest level.</summary>
@@ -51,4 +52,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         RewardType.Money => 1,
         _ => -1,
     };
+
+    private string Describe(RewardFixContainer.Access row) =>
+        page.GetString(GetIconIndex(row) switch { 0 => "RareMoney", 1 => "Money", _ => "etc" }, row.type.ToString(), Amount.Text(row.num));
 }

@@ -28,4 +28,7 @@ public enum MatchAction
 
     /// <summary>Goes back, and finally leaves the match. The page handles this key itself.</summary>
     Leave,
+
+    /// <summary>Fills the screen, in a match and elsewhere. The window handles this key itself.</summary>
+    FullScreen,
 }

@@ -19,6 +19,7 @@ public static partial class MatchKeys
         Set(MatchAction.WatchPrevious, Key.Q, Key.E);
         Set(MatchAction.Skip, Key.Enter);
         Set(MatchAction.Leave, Key.Escape);
+        Set(MatchAction.FullScreen, Key.F11);
     }
 
     private static bool isTouched;
@@ -54,6 +55,7 @@ public static partial class MatchKeys
     {
         Key.None => "",
         Key.Escape => "Esc",
+        Key.F11 when OperatingSystem.IsMacOS() => "⌃⌘F", // macOS keeps F11 for itself
         >= Key.Digit0 and <= Key.Digit9 and var digit => ((char)('0' + (digit - Key.Digit0))).ToString(),
         >= Key.A and <= Key.Z and var letter => Window.LetterOn(letter).ToString(),
         var key => key.ToString(),

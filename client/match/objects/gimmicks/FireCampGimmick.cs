@@ -12,6 +12,4 @@ public class FireCampGimmick : Gimmick, IFacilityGimmick
     public float itemRepopInterval { get; }
 
     public override AccessParameter accessParameter => new(HudEvents.FireCampGimmick, id);
-
-    public override void OnTriggerEnter(Collider other) { }
 }

@@ -78,7 +78,7 @@ public abstract partial class Gimmick
     public virtual void Initialize() => gimmickObject.Initialize(this);
 
     /// <summary>Something has touched the body.</summary>
-    public abstract void OnTriggerEnter(Collider other);
+    public virtual void OnTriggerEnter(Collider other) { }
 
     public void UpdateParameter(FieldMsgPackGen.UpdateGimmickNotice notice)
     {

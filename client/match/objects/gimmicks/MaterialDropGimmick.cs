@@ -4,6 +4,4 @@ namespace Game;
 public class MaterialDropGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : Gimmick(id, gimmickObject, row)
 {
     public override AccessParameter accessParameter => default;
-
-    public override void OnTriggerEnter(Collider other) { }
 }

@@ -11,8 +11,6 @@ public class RaftGimmick : Gimmick
 
     public override AccessParameter accessParameter => new(HudEvents.RaftGimmick, id);
 
-    public override void OnTriggerEnter(Collider other) { }
-
     public void HideRaft()
     {
         if (gimmickObject == null) return;

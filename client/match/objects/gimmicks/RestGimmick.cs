@@ -13,8 +13,6 @@ public class RestGimmick(int id, GimmickObject gimmickObject, GimmickContainer.A
     /// <summary>True while the player of this client lies there.</summary>
     private bool isOwn => UserManager.isValid && accessUserIdList.Contains(UserManager.instance.userId);
 
-    public override void OnTriggerEnter(Collider other) { }
-
     public override void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
     {
         bool wasOwn = isOwn;

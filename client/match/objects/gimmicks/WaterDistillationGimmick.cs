@@ -12,6 +12,4 @@ public class WaterDistillationGimmick : Gimmick, IFacilityGimmick
     public float itemRepopInterval { get; }
 
     public override AccessParameter accessParameter => new(HudEvents.WaterDistilationGimmick, id);
-
-    public override void OnTriggerEnter(Collider other) { }
 }

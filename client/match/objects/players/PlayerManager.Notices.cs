@@ -24,13 +24,9 @@ public partial class PlayerManager
         if (damagedId == UserManager.instance.userId) InGameManager.instance.CloseInGameWindowPage();
         int oldHp = player.data.hp, lost = oldHp - damage.hp;
         ShowDamageStamp(player, damage, oldHp);
-        var direction = GetAttackDirection(player, damage);
-        if (GetAttacker(damage) is { } attacker && attacker != player)
-        {
-            if (attacker == selfPlayer) OnSelfHit(player, damage.causeType);
-            if (player == selfPlayer) attacker.SetTarget(hasStruck: true);
-            attacker.SetStriker();
-        }
+        var attacker = GetAttacker(damage);
+        if (attacker is not null && attacker.chara != null) OnStrike(attacker, player, damage.causeType);
+        var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         if (player == selfPlayer && lost > 0) ShowWound(damage, direction, (float)lost / player.data.hpMax);
         player.data.hp = damage.hp;
@@ -93,28 +89,29 @@ public partial class PlayerManager
             EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
     }
 
-    /// <summary>From the player to the attacker; zero without one. Attacks also sound and make enemies.</summary>
-    private Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage)
+    /// <summary>One player has struck another. That sounds, and everybody who sees it remembers.</summary>
+    private void OnStrike(PlayerInfo attacker, PlayerInfo victim, DamageCauseType type)
     {
-        var at = player.chara._position;
-        if (damage.causeId == 0) return Vector3.Zero;
-        if (damage.causeType == DamageCauseType.Enemy)
-        {
-            var enemy = EnemyManager.isValid ? EnemyManager.instance.GetEnemy(damage.causeId) : null;
-            return enemy == null ? Vector3.Zero : Vectors.Normalize(enemy._position - at);
-        }
-        if (GetAttacker(damage) is not { } attacker || attacker.chara == null) return Vector3.Zero;
-        var from = attacker.chara._position;
-        AddHateToAttackerBot(attacker.id, player.id, from);
-        if (attacker.botCtrl != null) OnBotStrike(attacker, player.id);
+        AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
+        if (attacker.botCtrl != null) OnBotStrike(attacker, victim.id);
         if (TZKSoundManager.instance != null)
         {
             var sound = attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon;
-            TZKSoundManager.instance.PlaySE3D(at, sound);
+            TZKSoundManager.instance.PlaySE3D(victim.chara._position, sound);
             // His own wound must be louder than his work.
-            if (player == selfPlayer) GameUtility.PlaySE2D(sound);
+            if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
-        return Vectors.Normalize(from - at);
+        if (attacker == victim) return;
+        if (attacker == selfPlayer) OnSelfHit(victim, type);
+        if (victim == selfPlayer) attacker.SetTarget(hasStruck: true);
+        attacker.SetStriker();
+    }
+
+    /// <summary>From the player to the attacker or animal; zero without one.</summary>
+    private static Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage, PlayerInfo attacker)
+    {
+        CharacterObject striker = damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid ? EnemyManager.instance.GetEnemy(damage.causeId) : attacker?.chara;
+        return striker == null ? Vector3.Zero : Vectors.Normalize(striker._position - player.chara._position);
     }
 
     /// <summary>The attacker, or nobody for an arrow that is gone, because its id doesn't tell who shot it.</summary>

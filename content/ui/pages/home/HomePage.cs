@@ -39,13 +39,13 @@ public sealed class HomePage : Screens
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them").Text("NotNow", "Not now")
             .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
-            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Island of your rooms")
+            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your rooms sail to")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The one furthest left\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
-            .Text("ABOUT_LEVEL", "Level {0}: {1} more experience, and you reach the next.")
+            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. You take\nthe leftmost one along to your next match.").Text("VisitGacha", "To the gacha")
+            .Text("ABOUT_LEVEL", "Level {0}: {1} more experience to the next one.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
-            .Text("ABOUT_RANK", "Rank {0}: it rises with the matches you win, from H up to A.")
+            .Text("ABOUT_RANK", "Rank {0}: it rises as you win matches, from H up to A.")
             .Text("ABOUT_BEGINNERS", "The green flag marks beginners, up to level {0}.");
     }
 

@@ -40,7 +40,7 @@ public sealed class HomeWindows : Screens
     {
         points.loader = page.Add<AssetLoader>();
         var box = page.Dialog("Where gems come from", "gem", height: 576);
-        Source(box, 0, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
+        Source(box, 0, "missions", "Daily and weekly missions", "Missions", HomeTop.ToMissionEvent);
         Source(box, 1, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         Source(box, 2, "trophy", "A good week in the ranking", "Ranking", HomeTop.ToRankingEvent);
         Source(box, 3, "video", "A short film at home, now and then");
@@ -60,7 +60,7 @@ public sealed class HomeWindows : Screens
     {
         var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 576);
         Source(box, 0, "raft", "Every match, won or lost", "Set sail", HomeTop.RankMatchEvent);
-        Source(box, 1, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
+        Source(box, 1, "missions", "Daily and weekly missions", "Missions", HomeTop.ToMissionEvent);
         Source(box, 2, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         Source(box, 3, "video", "A short film at home, now and then");
         var owned = box.Well(24, 400, 544, 64);

@@ -16,11 +16,11 @@ public sealed class IslandPage : Screens
             .Text("NAVI_1", "There is work to do.\nSee what it takes!")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")
             .Text("NAVI_3", "Your people are at work.\nPlay a match meanwhile!")
-            .Text("NAVI_4", "Some work is done.\nCollect what it brings!")
+            .Text("NAVI_4", "Only the last touch is missing.\nFinish what you have begun!")
             .Text("PROGRESS_DOING", Styles.Gold("{0}/{1}")).Text("PROGRESS_COMPLETE", Styles.Colored("{0}/{1}", UIColors.MossLight))
-            .Text("STR_NextState_0", "Build").Text("STR_NextState_1", "Collect")
-            .Text("WaitNextState_UnderOrder", "Not yet\n\nSome things have still to be done. Matches bring them.")
-            .Text("WaitNextState_UnderRenovation", "Not yet\n\nThe work isn't finished.")
+            .Text("STR_NextState_0", "Build").Text("STR_NextState_1", "Finish")
+            .Text("WaitNextState_UnderOrder", "Not yet\n\nSome things are still missing. Matches bring them.")
+            .Text("WaitNextState_UnderRenovation", "Not yet\n\nYour people are still at work.")
             .Text("AD_CUT_TIME_HOURS", "-{0} h").Text("AD_CUT_TIME_MINUTES", "-{0} min").Text("AD_CUT_TIME_SECONDS", "-{0} s")
             .Text("STR_REMAIN_HOURS", "{0}:{1}:{2}");
         foreach (var (condition, text) in new[]
@@ -114,8 +114,8 @@ public sealed class IslandPage : Screens
         item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 200, UIColors.Sand))];
         item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
 
-        item.go_CompleteRoot = row.Text("Collect to see it", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
-        item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
+        item.go_CompleteRoot = row.Text("Ready to finish", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
+        item.btn_NextState = row.Button("Finish", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
         item.go_NextStateButtonMask = row.OffFace("Build", 372, 76, 144, 48, ButtonSize.Small).Object;
 
@@ -126,7 +126,7 @@ public sealed class IslandPage : Screens
         item.btn_Ad = building.Button("-5 min", MyIslandTop.AdEvent, 230, 76, 134, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
         // Covers the other button, which has a different label.
-        building.OffFace("Collect", 372, 76, 144, 48, ButtonSize.Small);
+        building.OffFace("Finish", 372, 76, 144, 48, ButtonSize.Small);
 
         var locked = row.Inside("Locked");
         locked.Icon("lock", text, 82, 28, UIColors.Mist);

@@ -10,7 +10,7 @@ internal static class KeyList
         var box = page.Dialog("Keys", "keyboard", height: 600, lower: 18, width: 872);
         var island = Column(box, 24, "On an island");
         Row(island, 0, "Walk", MatchAction.MoveUp, 4);
-        Row(island, 1, "Strike, or use your tool", MatchAction.Attack);
+        Row(island, 1, "Strike, or shoot", MatchAction.Attack);
         Row(island, 2, "Do what a sign offers", MatchAction.Use);
         Row(island, 3, "Craft", MatchAction.Craft);
         Row(island, 4, "Skills", MatchAction.Skill1, 6);
@@ -22,10 +22,10 @@ internal static class KeyList
         Row(more, 0, "Call out to somebody", MatchAction.Stamp1, 4);
         Row(more, 1, "Call for help", MatchAction.HelpStamp);
         Row(more, 2, "Watch others as a ghost", MatchAction.WatchPrevious, 2);
-        Row(more, 3, "Missions and help", MatchAction.Missions, 2);
+        Row(more, 3, "Goals and help", MatchAction.Missions, 2);
         Row(more, 4, "Go on", "Enter");
         Row(more, 5, "Go back", "Esc");
-        Row(more, 6, "Full screen", "F11");
+        Row(more, 6, "Full screen", MatchAction.FullScreen);
         box.OkButton("Close", Page.ToBackEvent);
     }
 
@@ -38,6 +38,17 @@ internal static class KeyList
         return cap.Text(name, Styles.Label, 0, 4, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name");
     }
 
+    /// <summary>The key of an action, as the player's system and keyboard name it. A longer name reaches further to the left.</summary>
+    public static void KeyCap(this Area area, MatchAction action, float x, float y)
+    {
+        var key = area.Add("Action", 0, 0, area.Width, area.Height);
+        var sign = key.Add<KeyName>();
+        (sign.action, sign.label) = (action, key.KeyCap(MatchKeys.GetName(action), x, y));
+        var cap = (UITransform)sign.label.Transform.Parent;
+        cap.AnchoredPosition += new Vector2(cap.Width / 2, 0);
+        cap.Pivot = new Vector2(1, 0.5f);
+    }
+
     private static Area Column(Area box, float x, string title)
     {
         var column = box.Add(title, x, 96, ColumnWidth, 394);
@@ -45,7 +56,7 @@ internal static class KeyList
         return column;
     }
 
-    /// <summary>The keys of an action and of those after it, as the player's keyboard names them.</summary>
+    /// <summary>The keys of an action and of those after it.</summary>
     private static void Row(Area column, int place, string what, MatchAction first, int count = 1)
     {
         var row = Row(column, place, what);
@@ -53,9 +64,7 @@ internal static class KeyList
         for (var action = first + count - 1; action >= first; action--)
         {
             x -= CapWidth(MatchKeys.GetName(action));
-            var key = row.Add("Action", 0, 0, ColumnWidth, RowHeight);
-            var sign = key.Add<KeyName>();
-            (sign.action, sign.label) = (action, key.KeyCap(MatchKeys.GetName(action), x, 4));
+            row.KeyCap(action, x, 4);
             x -= Gap;
         }
     }

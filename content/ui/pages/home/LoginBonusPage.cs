@@ -10,7 +10,7 @@ public sealed class LoginBonusPage : Screens
         Scene("Home");
         Window<HomeLoginBonus>("HomeLoginBonus", Draw).Back()
             .Text("NumText", "x{0}").Text("DayText", "Day {0}")
-            .Text("RareMoneyText", "Gems x{0}").Text("MoneyText", "Coins x{0}").Text("ItemText", "{0} x{1}")
+            .Text("RareMoneyText", "{0} gems").Text("MoneyText", "{0} coins").Text("ItemText", "{0} x{1}")
             .Text("TomorrowFormat", "Tomorrow: {0}").Text("DescriptionFormat", "Day {0}\n\n{1}");
     }
 

@@ -21,7 +21,7 @@ public sealed class MissionPages : Screens
         page = page.FullPage("Missions");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         var head = panel.Add("Head", 16, 16, 1206, 56, Pin.Top | Pin.Across);
-        var tabs = missions.switcherGroup = head.Tabs(MissionTop.TabEvent, 0, 0, 720, Pin.Share, "Daily", "Weekly", "Always");
+        var tabs = missions.switcherGroup = head.Tabs(MissionTop.TabEvent, 0, 0, 720, Pin.Share, "Daily", "Weekly", "Any time");
         missions.badges = [.. Enumerable.Range(0, 3).Select(i =>
         {
             var (root, number) = tabs.Count(i);

@@ -54,20 +54,9 @@ public sealed class PresentPages : Screens
         var card = row.Add("Card", 0, 0, 1206, 84, Pin.Fill);
         card.Fill(Art.Card);
 
-        var icon = card.Add("Icon", 14, 10, 74, 68, Pin.Left);
+        var icon = card.Well(14, 10, 64, 64, Pin.Left);
         present.iconRoot = icon.Object;
-        present.itemImage = icon.Well(0, 0, 64, 64).LoadedImage(8, 8, 48, 48);
-        // The pill with the number grows to the left.
-        var pill = icon.Add("Pill", 26, 44, 48, 24);
-        pill.Transform.Pivot = new Vector2(1, 0.5f);
-        pill.Transform.AnchoredPosition += new Vector2(24, 0);
-        pill.Fill(Art.Plain(12), UIColors.Ink);
-        var room = pill.Add<LayoutRow>();
-        room.Padding = new Vector4(8, 0, 8, 0);
-        room.Alignment = TextAnchor.MiddleCenter;
-        room.FitsContent = true;
-        present.numText = pill.Text("", Styles.Badge, 0, 2, 32, name: "Number");
-        present.numText.Owner.Add<TextWidth>();
+        present.itemImage = icon.LoadedImage(8, 8, 48, 48);
 
         var title = card.Add("Title", 14, 10, 560, 64, Pin.Left);
         present.userTitleRoot = title.Object;
@@ -76,6 +65,8 @@ public sealed class PresentPages : Screens
 
         var texts = card.Add("Texts", 104, 0, 922, 84, Pin.Fill);
         present.itemName = texts.Text("", Styles.Label, 0, 16, 460, pin: Pin.Share, name: "Name");
+        // The number is invisible, because the name contains it.
+        present.numText = texts.Text("", Styles.Label, 0, 16, 460, Color.Clear, pin: Pin.Share, name: "Number");
         present.description = texts.Text("", Styles.Body, 0, 44, 460, UIColors.Sand, pin: Pin.Share, name: "Description");
         (present.leftTagText, present.getDate) = Time(488, UIColors.Sand);
         (present.rightTagText, present.receiveLimit) = Time(696, Color.Hex("#F4A07E"));

@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>The weekly ranking, and the windows with what its classes win.</summary>
+/// <summary>
+/// The weekly ranking, and the windows with what its classes win. Players read of prizes A, B and C: next to the letters of the ranks,
+/// a class would be one more that seems to say how good somebody is.
+/// </summary>
 public sealed class RankingPages : Screens
 {
     // The letters of the classes; the last stands for players without a class
@@ -12,13 +15,13 @@ public sealed class RankingPages : Screens
         Scene("Home");
         Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
-            .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
+            .Text("NowReward", "Prizes of this week").Text("LastReward", "Prizes of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
             .Text("RankingPercent", "Up to place {1}").Text("RankingPercentSolo", "Place {0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
-            .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Class {0}");
+            .Text("TITLE_EMPTY", "Prizes").Text("Rank", "Prize {0}");
         Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
-            .Text("Rank", "You ended in class {0}");
+            .Text("Rank", "You have won prize {0}");
     }
 
     private static void Draw(Area page, RankingTop ranking)
@@ -66,7 +69,7 @@ public sealed class RankingPages : Screens
         ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
         var self = well.Inside("Self");
         ranking.go_SelfDataRoot = self.Object;
-        var (own, rank, points) = (Column("Class", 24, 100, Pin.Share), Column("Place", 132, 110, Pin.Share), Column("Points", 256, 117, Pin.Right));
+        var (own, rank, points) = (Column("Prize", 24, 100, Pin.Share), Column("Place", 132, 110, Pin.Share), Column("Points", 256, 117, Pin.Right));
         ranking.txt_SelfRatingValue = [.. Enumerable.Range(0, classes.Length).Select(i => Class(own, i, 0, 36, 40, Pin.Left))];
         ranking.txt_SelfRankValue = rank.Text("", Styles.Title, 0, 38, 110, pin: Pin.Left);
         ranking.txt_SelfPointValue = points.Text("", Styles.Title, 0, 38, 117, UIColors.Gold, pin: Pin.Left);
@@ -79,7 +82,7 @@ public sealed class RankingPages : Screens
         }
         ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand, pin: Pin.BottomLeft);
         ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.BottomLeft);
-        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
+        panel.Button("Prizes", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
 
         Area Column(string name, float x, float width, Pin pin)
         {

@@ -28,7 +28,7 @@ public sealed class SettingsPages : Screens
         var box = page.Dialog("Settings", "gear", height: 636, lower: 18, width: 872);
         Entry(box, 0, "pencil", "Change name", ConfigTop.ToChangeNameEvent);
         Entry(box, 1, "sound", "Sound", ConfigTop.ToConfigAudioEvent);
-        Area.Of(Entry(box, 2, "screen", "Full screen", ConfigTop.FullScreenEvent).TargetGraphic.Owner).KeyCap("F11", 196, 26);
+        Area.Of(Entry(box, 2, "screen", "Full screen", ConfigTop.FullScreenEvent).TargetGraphic.Owner).KeyCap(MatchAction.FullScreen, 196, 26);
         Entry(box, 3, "keyboard", "Keys", ConfigTop.ToKeysEvent);
         Entry(box, 4, "flag", "Play the tutorial", ConfigTop.ToPracticeEvent);
         var practice = settings.btn_PsychopathPractice = Entry(box, 5, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);

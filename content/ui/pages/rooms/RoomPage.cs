@@ -8,10 +8,10 @@ public sealed class RoomPage : Screens
         Scene("Home");
         Page<MultRoom>("MultRoom", Draw).Back()
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
-            .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
+            .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Aboard")
             .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("BOTS_MAKE_WAY", "Bots make way for players.").Text("READY_COUNT", "Ready: {0} of {1}")
             .Text("SAIL_WAITS", "Waiting for {0}").Text("SAIL_WISHED", "{0} would like to sail now")
-            .Text("HANGS", "The connection hangs…")
+            .Text("HANGS", "Waiting for the connection…")
             .Text("WISH_LEVEL", "From level {0} on").Text("ABOARD", "{0} has come aboard")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
             .Text("CLOSE_ROOM", "Close the room?\n\nThe others have to leave it, too.").Text("CLOSE_YES", "Close it").Text("CLOSE_NO", "Stay")

@@ -84,7 +84,7 @@ public sealed class RoomsPage : Screens
     private static void DrawNumber(Area page, MultInputPassword number)
     {
         var box = page.Dialog("Room number", "door", height: 304);
-        box.Text("Five digits. The owner sees them beside his crew.", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        box.Text("It has five digits. Ask somebody who is in the room.", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter);
         number.cmp_RoomPasswordInputField = box.NumberInput(164, 132, 264, 5);
         number.btn_SendButton = box.YesButton("Join", MultInputPassword.ToSendEvent);
         var (blocker, _) = box.Pressable("Blocker", "", 304, box.Height - 88, 264, 64, Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), pin: Pin.Bottom);
