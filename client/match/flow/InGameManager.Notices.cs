@@ -47,6 +47,7 @@ public partial class InGameManager
     public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
     {
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        if (notice.stampid == StampIds.Help && GetPlayer(notice.userid) is { chara: var caller } && caller != null && caller.hasJustGotUp) return;
         int target = notice.stamp_userid.Front();
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
         // A player at a chest says that he needs a second pair of hands. If it looked like the call of a fallen player, people would stop running to calls for help.
