@@ -1,3 +1,4 @@
+using System.Globalization;
 using proto;
 using Servers.Players;
 using Servers.Rooms;
@@ -71,17 +72,34 @@ public sealed class World
         rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
     }
 
+    public DateTime Now => Clock();
+    public uint UnixNow => Unix(Now);
+
+    /// <summary>
+    /// So much time has passed since a moment. Also true for a moment that is still to come: then the clock has been set back, and nobody
+    /// should have to wait so long.
+    /// </summary>
+    public bool HasPassed(TimeSpan span, DateTime since) => Now - since is var passed && (passed >= span || passed < TimeSpan.Zero);
+
+    public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
+
+    /// <summary>A time in the form that the client reads.</summary>
+    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
+
+    /// <summary>The time in such a text.</summary>
+    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
     /// <summary>The player is at home or in a room, from where his program asks for news all the time, or has just been there.</summary>
-    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && Now - time < TimeSpan.FromMinutes(1);
+    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(1), time);
 
     /// <summary>Nobody else has been in the game for half an hour.</summary>
     public bool IsAlone(int playerId)
     {
         foreach (var (id, time) in lastRequests)
-            if (id != playerId && Now - time < longestSilence) return false;
+            if (id != playerId && !HasPassed(longestSilence, time)) return false;
         return true;
     }
 
@@ -116,12 +134,4 @@ public sealed class World
             throw;
         }
     }
-
-    public DateTime Now => Clock();
-    public uint UnixNow => Unix(Now);
-
-    public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
-
-    /// <summary>A time in the form that the client reads.</summary>
-    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
 }

@@ -66,6 +66,13 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
         (Ads.Films, SystemLook.Current) = (films, systemLook);
     }
 
+    // They would keep the art of a game that has ended in memory.
+    protected override void OnRemove()
+    {
+        (Ads.Films, SystemLook.Current) = ([], new());
+        base.OnRemove();
+    }
+
     [Saved]
     public partial class HomeCamera
     {

@@ -268,8 +268,8 @@ internal static class Texts
         new("TutorialGacha", 12, "{0}\nYou can always change your character at home."),
         new("AdsPlacement", 0, "Come back in {0} minutes for more."),
         new("Review", 0, "Do you like it here?\n\nA word in the store helps others to find it."),
-        new("SNSShare", 0, "I got away from the island in Brackwater!"),
-        new("SNSShare", 1, "\nWill you? "),
+        new("SNSShare", 0, "Five of us, one raft, and one who hunts the others: that is Brackwater!"),
+        new("SNSShare", 1, "\nWill you join us? "),
         new("SNSShare", 2, "Thank you!\n\nThis is for telling others."),
         .. Titles.Sources,
     ];

@@ -29,6 +29,20 @@ internal sealed class IslandView : Component
         view.Run(view.Load());
     }
 
+    /// <summary>The catalogue of all content, from a file server as the game has one.</summary>
+    public static IEnumerator OpenContent()
+    {
+        if (files is not null) yield break;
+        var main = new SceneObject("Main") { SurvivesLoads = true };
+        var assets = main.Add<AssetLoadManager>();
+        main.Add<InstantiateManager>();
+        files = new FileServer(Files.ServedFolder);
+        assets.SetDownloadURL(files.Address + AssetBundleUtility.GetActivePlatformName());
+        string version = files.Version.ToString();
+        assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: true);
+        while (assets.isLoading) yield return null;
+    }
+
     public SceneObject Template(string address) => loader.Get<SceneObject>(new AssetPath(address)).GetAsset<SceneObject>();
 
     /// <summary>Puts a copy of a loaded template on the island.</summary>
@@ -79,20 +93,6 @@ internal sealed class IslandView : Component
         (Surface.Size, Surface.Center) = (new Vector3(20, 4, 14), new Vector3(0, 0, 10));
         onReady(this);
         Surface.Build();
-    }
-
-    /// <summary>The catalogue of all content, from a file server as the game has one.</summary>
-    public static IEnumerator OpenContent()
-    {
-        if (files is not null) yield break;
-        var main = new SceneObject("Main") { SurvivesLoads = true };
-        var assets = main.Add<AssetLoadManager>();
-        main.Add<InstantiateManager>();
-        files = new FileServer(System.IO.Path.Combine(AppContext.BaseDirectory, FileServer.FolderName));
-        assets.SetDownloadURL(files.Address + AssetBundleUtility.GetActivePlatformName());
-        string version = files.Version.ToString();
-        assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: true);
-        while (assets.isLoading) yield return null;
     }
 
     /// <summary>Shows it only to this view's camera. Colliders keep their layer.</summary>

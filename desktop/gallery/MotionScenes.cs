@@ -81,9 +81,6 @@ internal static class MotionScenes
         public void OnNotify(Director origin, Marker notification, object? context) => Area.Tell(notification.Name);
     }
 
-    private static TimelineClip Clip(float start, float duration, string motion) =>
-        new() { Start = start, Duration = duration, Asset = new AnimationClipAsset { Clip = Motion(motion) } };
-
     /// <summary>A figure of boxes that stands, walks, swings and dies.</summary>
     public static Animator AddFigure(WorldView world, Vector3 place)
     {
@@ -117,15 +114,6 @@ internal static class MotionScenes
         return figure;
     }
 
-    private static Transform Part(WorldView world, Transform parent, string name, Vector3 joint, Vector3 size, float below, Color color)
-    {
-        var bone = new SceneObject(name).Transform;
-        bone.SetParent(parent, keepWorld: false);
-        bone.LocalPosition = joint;
-        world.AddBox(name + " box", new Vector3(0, below, 0), size, color, bone);
-        return bone;
-    }
-
     public static AnimationClip Motion(string name)
     {
         var channels = new ClipChannel[joints.Length];
@@ -136,6 +124,18 @@ internal static class MotionScenes
             var turn = Rotation3.Euler(Angles(name, joints[channel], time));
             return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
         });
+    }
+
+    private static TimelineClip Clip(float start, float duration, string motion) =>
+        new() { Start = start, Duration = duration, Asset = new AnimationClipAsset { Clip = Motion(motion) } };
+
+    private static Transform Part(WorldView world, Transform parent, string name, Vector3 joint, Vector3 size, float below, Color color)
+    {
+        var bone = new SceneObject(name).Transform;
+        bone.SetParent(parent, keepWorld: false);
+        bone.LocalPosition = joint;
+        world.AddBox(name + " box", new Vector3(0, below, 0), size, color, bone);
+        return bone;
     }
 
     private static Vector3 Angles(string motion, string joint, float time)

@@ -58,6 +58,40 @@ internal static class SystemScenes
         place.Value = 0.5f;
     }
 
+    public static void Touches(GalleryArea area)
+    {
+        area.Caption("Mouse and fingers, and the space bar", 0, 0);
+        var panel = area.Panel(0, 28, 1070, 440);
+        panel.Add<TouchMarks>().Area = area;
+        var pressed = area.Button("Space", 880, 380, onClick: () => area.Tell("The button was clicked."));
+        pressed.Add<KeyPress>().Key = Key.Space;
+    }
+
+    public static void Services(GalleryArea area)
+    {
+        Ads.Initialize("gallery");
+        Ads.Finished += (_, result) => area.Tell($"The video was {result}.");
+        area.Button("Video", 0, 28, onClick: () => Ads.Show("gallery"));
+        area.Button("Share", 180, 28, onClick: () => Share.Show("Come to the island", "https://example.org"));
+        area.Button("Browser", 360, 28, onClick: () => Browser.Open("https://example.org"));
+        area.Caption("A web page", 0, 130);
+        string page = "http://127.0.0.1:1/";
+        var view = area.Add<LayoutElement>(0, 158, 600, 400).Add<WebView>();
+        var address = area.Input(page, 620, 158, 440);
+        area.Button("Load", 620, 230, onClick: () =>
+        {
+            var corners = new Vector3[4];
+            ((UITransform)view.Transform).GetWorldCorners(corners);
+            var camera = address.GetInParents<Canvas>()!.EventCamera!;
+            Vector3 low = camera.WorldToScreen(corners[0]), high = camera.WorldToScreen(corners[2]);
+            view.SetMargins((int)low.X, Screen.Height - (int)high.Y, Screen.Width - (int)high.X, (int)low.Y);
+            view.IsVisible = true;
+            view.Load(address.Text);
+        });
+        view.LoadFinished = _ => area.Tell("The page was loaded.");
+        view.LoadFailed = area.Tell;
+    }
+
     private static AudioClip Tone(float pitch, float seconds, Func<float, float> loudness)
     {
         var samples = new float[(int)(seconds * 24000)];
@@ -67,15 +101,6 @@ internal static class SystemScenes
             samples[i] = (MathF.Sin(t * pitch * MathF.Tau) + 0.3f * MathF.Sin(t * pitch * 2 * MathF.Tau)) * loudness(t) * Math.Min(t * 200, 1);
         }
         return new AudioClip(samples, 1, 24000);
-    }
-
-    public static void Touches(GalleryArea area)
-    {
-        area.Caption("Mouse and fingers, and the space bar", 0, 0);
-        var panel = area.Panel(0, 28, 1070, 440);
-        panel.Add<TouchMarks>().Area = area;
-        var pressed = area.Button("Space", 880, 380, onClick: () => area.Tell("The button was clicked."));
-        pressed.Add<KeyPress>().Key = Key.Space;
     }
 
     /// <summary>A disc under every touch, and what the keyboard says.</summary>
@@ -108,30 +133,5 @@ internal static class SystemScenes
                 if (e.Kind is WindowEventKind.KeyDown or WindowEventKind.Text or WindowEventKind.Scroll) said += $"{e.Kind} {e.Key} {e.Text} {e.Scroll.Y}   ";
             if (said != "") text.Content = said;
         }
-    }
-
-    public static void Services(GalleryArea area)
-    {
-        Ads.Initialize("gallery");
-        Ads.Finished += (_, result) => area.Tell($"The video was {result}.");
-        area.Button("Video", 0, 28, onClick: () => Ads.Show("gallery"));
-        area.Button("Share", 180, 28, onClick: () => Share.Show("Come to the island", "https://example.org"));
-        area.Button("Browser", 360, 28, onClick: () => Browser.Open("https://example.org"));
-        area.Caption("A web page", 0, 130);
-        string page = "http://127.0.0.1:1/";
-        var view = area.Add<LayoutElement>(0, 158, 600, 400).Add<WebView>();
-        var address = area.Input(page, 620, 158, 440);
-        area.Button("Load", 620, 230, onClick: () =>
-        {
-            var corners = new Vector3[4];
-            ((UITransform)view.Transform).GetWorldCorners(corners);
-            var camera = address.GetInParents<Canvas>()!.EventCamera!;
-            Vector3 low = camera.WorldToScreen(corners[0]), high = camera.WorldToScreen(corners[2]);
-            view.SetMargins((int)low.X, Screen.Height - (int)high.Y, Screen.Width - (int)high.X, (int)low.Y);
-            view.IsVisible = true;
-            view.Load(address.Text);
-        });
-        view.LoadFinished = _ => area.Tell("The page was loaded.");
-        view.LoadFailed = area.Tell;
     }
 }

@@ -72,12 +72,6 @@ internal sealed class WorldView : Component
         return box;
     }
 
-    protected override void OnRemove()
-    {
-        EngineObject.Destroy(Root);
-        EngineObject.Destroy(target);
-    }
-
     public static Mesh MakeBox(Vector3 size, Color color)
     {
         var vertices = new List<MeshVertex>();
@@ -95,5 +89,11 @@ internal sealed class WorldView : Component
         mesh.SetVertices([.. vertices]);
         mesh.SetTriangles([.. triangles]);
         return mesh;
+    }
+
+    protected override void OnRemove()
+    {
+        EngineObject.Destroy(Root);
+        EngineObject.Destroy(target);
     }
 }

@@ -88,7 +88,7 @@ public sealed class BotWatch(PlayedMatch match)
         {
             var other = players.datas[i].value;
             if (other == self || other.isDead || other.data.type == PlayerType.Psychopath || Vector3.Distance(other.chara._position, self.chara._position) > Beside) continue;
-            bool isHelped = (other.data.state & (uint)PlayerStateMask.RecoverWeakness) != 0;
+            bool isHelped = other.data.Has(PlayerStateMask.RecoverWeakness);
             if (other.chara.isWeakness && !isHelped) Count("at work beside somebody who lies on the ground");
             else if (struckAt.TryGetValue(other.id, out int at) && second - at <= Recent) Count("at work beside a fight");
             if (bot.botState == BotState.MaterialAttack && other.botCtrl is { botState: BotState.MaterialAttack } rival && rival.behavior.attackPlacePos == bot.behavior.attackPlacePos) Count("at the same thing");

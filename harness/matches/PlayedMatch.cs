@@ -60,16 +60,6 @@ public sealed class PlayedMatch
         public int Hits { get; set; }
     }
 
-    /// <summary>Counts an item under its true name, which only the psychopath sees.</summary>
-    public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item).GetItemNameBySpecificRole(PlayerType.Psychopath), by);
-    public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
-
-    private Usage Count(string name, PlayerManager.PlayerInfo by)
-    {
-        name += Owners[by.data.type == PlayerType.Psychopath ? 2 : by.botCtrl == null ? 1 : 0];
-        return Usages.TryGetValue(name, out var usage) ? usage : Usages[name] = new();
-    }
-
     /// <summary>A bot of the crew, the person, the psychopath.</summary>
     public static readonly string[] Owners = ["/crew", "/person", "/psychopath"];
 
@@ -78,6 +68,10 @@ public sealed class PlayedMatch
 
     [JsonIgnore]
     public bool IsFlawless => End is not null && Errors.Count == 0 && Oddities.Count == 0;
+
+    /// <summary>Counts an item under its true name, which only the psychopath sees.</summary>
+    public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item).GetItemNameBySpecificRole(PlayerType.Psychopath), by);
+    public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
 
     /// <summary>The person has no name.</summary>
     public static string NameOf(int userId) => PlayerManager.instance.GetPlayer(userId)?.data.name is { Length: > 0 } name ? name : "You";
@@ -93,6 +87,12 @@ public sealed class PlayedMatch
         foreach (string text in Oddities) line.Append($"\n        {text}");
         foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");
         return line.ToString();
+    }
+
+    private Usage Count(string name, PlayerManager.PlayerInfo by)
+    {
+        name += Owners[by.data.type == PlayerType.Psychopath ? 2 : by.botCtrl == null ? 1 : 0];
+        return Usages.TryGetValue(name, out var usage) ? usage : Usages[name] = new();
     }
 
     private static string Describe(Part player)

@@ -17,9 +17,6 @@ public sealed class Castaway(MatchPlay game, int id)
     private IngameMsgPackGen.PlayerData Me => View.Players[id];
     private float Pace => (id < 0 ? 0.75f : 1) * Stride * View.Statuses[id].move_speed / 10000;
 
-    // The state of another player as this one knows it.
-    private static bool Is(IngameMsgPackGen.PlayerData other, PlayerState state) => (other.state & 1u << (int)state) != 0;
-
     public void Step()
     {
         if (game.Now < busyUntil || game.Is(id, PlayerState.Dead) || game.Is(id, PlayerState.Weakness) || game.Is(id, PlayerState.Stun)) return;
@@ -101,4 +98,7 @@ public sealed class Castaway(MatchPlay game, int id)
         game.Move(id, Me.transform.pos + way * Math.Min(Pace / way.Length(), 1));
         return false;
     }
+
+    // The state of another player as this one knows it.
+    private static bool Is(IngameMsgPackGen.PlayerData other, PlayerState state) => (other.state & 1u << (int)state) != 0;
 }

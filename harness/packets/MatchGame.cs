@@ -61,9 +61,6 @@ public sealed class MatchGame : MatchPlay, IMatchHost
 
     public override MatchView ViewOf(int id) => Views[ClientOf(id)];
 
-    /// <summary>The client that plays a player or bot.</summary>
-    private int ClientOf(int id) => id > 0 ? id : Views.First(view => view.Value.RunsBots).Key;
-
     public override void Wait(double seconds)
     {
         for (double end = Now + seconds - 1e-6; Now < end;)
@@ -99,6 +96,9 @@ public sealed class MatchGame : MatchPlay, IMatchHost
     {
         foreach (int kind in kinds) Get(id, ViewOf(id).Ground.First(item => item.Value.Item == kind && item.Value.Position == new Vector3(0, 0, 8)).Key);
     }
+
+    /// <summary>The client that plays a player or bot.</summary>
+    private int ClientOf(int id) => id > 0 ? id : Views.First(view => view.Value.RunsBots).Key;
 
     private static IPacketData Copy(IPacketData packet)
     {

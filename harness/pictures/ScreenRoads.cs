@@ -144,16 +144,6 @@ public static class ScreenRoads
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 
-    private static void Draw(RewardType type, int id, Action<GachaResultRewardInfo> change = null)
-    {
-        var prize = new GachaResultRewardInfo { out_lineup = new() { reward = new() { type = type, id = id, num = 1 } } };
-        change?.Invoke(prize);
-        var ev = PageEvent.Get();
-        ev.objects.Add(new GachaResultInfo { gacha_result_rewards = [prize] });
-        PageManager.instance.mainContext.Change("GachaResult", ev);
-        PageEvent.Release(ref ev);
-    }
-
     /// <summary>Beginners who lose again get help.</summary>
     public static void LoseOnce(Player player, World world)
     {
@@ -187,5 +177,15 @@ public static class ScreenRoads
             player.AddPresent("Washed ashore", new() { type = RewardType.Money, num = 100 + 50 * i }, world.UnixNow, limit: World.Unix(world.Now.AddDays(i + 1)));
             player.AddPresent("For your crew", new() { type = RewardType.CharModel, id = CharModelIds.Tobb + i, num = 1 }, world.UnixNow);
         }
+    }
+
+    private static void Draw(RewardType type, int id, Action<GachaResultRewardInfo> change = null)
+    {
+        var prize = new GachaResultRewardInfo { out_lineup = new() { reward = new() { type = type, id = id, num = 1 } } };
+        change?.Invoke(prize);
+        var ev = PageEvent.Get();
+        ev.objects.Add(new GachaResultInfo { gacha_result_rewards = [prize] });
+        PageManager.instance.mainContext.Change("GachaResult", ev);
+        PageEvent.Release(ref ev);
     }
 }

@@ -15,11 +15,6 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>The packed content, which lies beside the program.</summary>
     public static readonly string Content = typeof(GameWorld).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static one => one.Key == "Program").Value;
 
-    /// <summary>The tables as the servers have read them.</summary>
-    private static ServerTables serverTables;
-    private static ISingletonAsset[] tables = [];
-    private static System.Collections.Generic.Dictionary<int, Stage> stages;
-
     public readonly FileServer Files;
     public readonly WebServer Servers;
 
@@ -36,21 +31,19 @@ public sealed partial class GameWorld : TestWorld
     /// </summary>
     public bool WaitsForAnswers;
 
-    /// <summary>A stage with a changed plan.</summary>
-    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
-
-    /// <summary>All matches take place on one island, whose plan is changed like this.</summary>
-    public void PlanIsland(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) =>
-        Rooms.Stages = new Dictionary<int, Stage> { [stage] = PlanStage(change, stage) };
-
-    private static GameWorld current;
-    private static double now;
-
     /// <summary>Called before each frame.</summary>
     public Action BeforeFrame;
 
     /// <summary>Runs the frame. Benchmarks replace it to measure the time.</summary>
     public Action RunFrame = static () => Runtime.Frame();
+
+    private static GameWorld current;
+    private static double now;
+
+    /// <summary>The tables as the servers have read them.</summary>
+    private static ServerTables serverTables;
+    private static ISingletonAsset[] tables = [];
+    private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
     private readonly int seed;
     private readonly string[] settings;
@@ -91,6 +84,13 @@ public sealed partial class GameWorld : TestWorld
         return $"{new Uri(Servers.Address).Port}/{Settings.JoinCode}";
     }
 
+    /// <summary>A stage with a changed plan.</summary>
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
+
+    /// <summary>All matches take place on one island, whose plan is changed like this.</summary>
+    public void PlanIsland(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) =>
+        Rooms.Stages = new Dictionary<int, Stage> { [stage] = PlanStage(change, stage) };
+
     /// <summary>Name of the page on top of all, or "".</summary>
     public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
 
@@ -126,9 +126,6 @@ public sealed partial class GameWorld : TestWorld
     public static void Reach(string page) => Until(() =>
         TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting && !EventSystem.Current.IsPageNew, "the page " + page);
 
-    // True while the game waits for the servers and blocks everything but dialogs.
-    private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
-
     public static new void Until(Func<bool> condition, string what)
     {
         var limit = new WaitLimit(what);
@@ -159,12 +156,6 @@ public sealed partial class GameWorld : TestWorld
         // While an answer is on its way, the game's clock must not run far ahead of it.
         else if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
         else System.Threading.Thread.Yield();
-    }
-
-    private static void KeepTables()
-    {
-        foreach (var table in tables)
-            if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
@@ -215,6 +206,15 @@ public sealed partial class GameWorld : TestWorld
         Rooms?.Dispose();
         World?.Players.Written.Wait(); // its folder is about to go
         base.Dispose();
+    }
+
+    // True while the game waits for the servers and blocks everything but dialogs.
+    private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
+
+    private static void KeepTables()
+    {
+        foreach (var table in tables)
+            if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
     private static void ReadTables()

@@ -20,6 +20,8 @@ public sealed class LoginServer(World world, SocialServer social)
         _ => null,
     };
 
+    public static string NewCode() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
     private GateinReceiveData Gatein(Caller caller) => new()
     {
         res_code = Maintenance is null ? 0 : (int)SvErr.Maintenance,
@@ -94,6 +96,4 @@ public sealed class LoginServer(World world, SocialServer social)
         player.OneTimeKey = NewCode();
         return player;
     }
-
-    public static string NewCode() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 }

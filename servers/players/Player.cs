@@ -56,8 +56,8 @@ public sealed class Player
     public int BonusExp, BonusesTaken;
     public bool IsHelpOffered;
 
-    /// <summary>From when on a match offers films for more experience again.</summary>
-    public DateTime NextBonus;
+    /// <summary>When a match last offered films for more experience.</summary>
+    public DateTime LastBonus;
 
     /// <summary>
     /// Steps of the tutorial that count as ended for now: home explains one thing at a time, and only after a match that brings no other

@@ -57,19 +57,6 @@ public sealed partial class Room : IMatchHost
         server.OnSettled?.Invoke(this, result, player);
     }
 
-    private void TickMatch()
-    {
-        foreach (var member in members)
-        {
-            if (Now < member.ReturnsAt) continue;
-            member.ReturnsAt = double.PositiveInfinity;
-            Match!.Return(member.Id);
-        }
-        bool wasOver = Match!.IsOver;
-        Match.Tick();
-        if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);
-    }
-
     /// <summary>
     /// Handles one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.
     /// </summary>
@@ -101,5 +88,18 @@ public sealed partial class Room : IMatchHost
             case PlayerMsgPackGen.StartOwner: StartByOwner(user); break;
             default: Match?.Receive(user.Id, ownerId, packet); break;
         }
+    }
+
+    private void TickMatch()
+    {
+        foreach (var member in members)
+        {
+            if (Now < member.ReturnsAt) continue;
+            member.ReturnsAt = double.PositiveInfinity;
+            Match!.Return(member.Id);
+        }
+        bool wasOver = Match!.IsOver;
+        Match.Tick();
+        if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);
     }
 }

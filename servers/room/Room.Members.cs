@@ -91,6 +91,14 @@ public sealed partial class Room
         return [.. bots];
     }
 
+    /// <summary>The user has taken a seat in another room.</summary>
+    internal void GiveUp(int userId)
+    {
+        Match?.GiveUp(userId);
+        missed.Remove(userId);
+        if (members.Find(member => member.Id == userId) is { } member) Leave(member);
+    }
+
     private void Join(RoomConnection connection, Packets.Join request)
     {
         var seat = FindSeat(request.userid, request.auth_token, request.signature);
@@ -152,14 +160,6 @@ public sealed partial class Room
         foreach (var bot in request.bot_list)
             if (bot.userid < 0 && members.Count < MostMembers && FindSeat(bot.userid, bot.auth_token, bot.signature) is { } seat
                 && !members.Exists(member => member.Id == bot.userid)) Add(seat);
-    }
-
-    /// <summary>The user has taken a seat in another room.</summary>
-    internal void GiveUp(int userId)
-    {
-        Match?.GiveUp(userId);
-        missed.Remove(userId);
-        if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 
     // The connection has broken. Before the match the seat waits for a while, and the others see that.

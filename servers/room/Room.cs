@@ -78,7 +78,7 @@ public sealed partial class Room : IDisposable
     /// <summary>Accepts new connections, reads all packets, advances the match and sends the answers.</summary>
     public void Tick()
     {
-        for (int calls = 0; calls < MostCallsInATick && listener.Pending(); calls++) Connect(listener.AcceptSocket());
+        AcceptCallers();
         foreach (var connection in connections) connection.Receive();
         for (int i = connections.Count - 1; i >= 0; i--)
         {
@@ -108,6 +108,18 @@ public sealed partial class Room : IDisposable
         listener.Dispose();
         foreach (var connection in connections) connection.Dispose();
         cipher?.Dispose();
+    }
+
+    private void AcceptCallers()
+    {
+        try
+        {
+            for (int calls = 0; calls < MostCallsInATick && listener.Pending(); calls++) Connect(listener.AcceptSocket());
+        }
+        catch (SocketException)
+        {
+            // The caller has hung up already, or the system has no line left. The next tick tries again.
+        }
     }
 
     // Closes the oldest when there are more of a kind.

@@ -38,22 +38,6 @@ public sealed class Lobby(RoomServer server)
         TryOpen(next)?.Invite(crew);
     }
 
-    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
-    {
-        rooms.RemoveAll(static room => room.IsOver);
-        // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
-        bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
-        rooms.Find(IsLast)?.Decline(order.userid);
-        rooms.Find(IsLast)?.Close();
-        order.offerid = numbers.GetValueOrDefault(order.userid);
-        while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
-            order.offerid = Random.Shared.Next(10000, 100000);
-        if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
-        var room = server.Open(order, hasHost: hasHost);
-        if (room != null) rooms.Add(room);
-        return room;
-    }
-
     /// <summary>
     /// The open rooms. The first is the one where the player's crew waits for him or has sailed without him, if there is one.
     /// Residents always have a room open.
@@ -108,6 +92,22 @@ public sealed class Lobby(RoomServer server)
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
             room_name = "", room_comment = "", user_name = "", content_id = stage,
         });
+
+    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
+    {
+        rooms.RemoveAll(static room => room.IsOver);
+        // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
+        bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
+        rooms.Find(IsLast)?.Decline(order.userid);
+        rooms.Find(IsLast)?.Close();
+        order.offerid = numbers.GetValueOrDefault(order.userid);
+        while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
+            order.offerid = Random.Shared.Next(10000, 100000);
+        if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
+        var room = server.Open(order, hasHost: hasHost);
+        if (room != null) rooms.Add(room);
+        return room;
+    }
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
     {

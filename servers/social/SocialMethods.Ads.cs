@@ -69,7 +69,7 @@ public sealed partial class SocialMethods
     }
 
     private bool WasWatched(string placement, int intervalSec) =>
-        player.AdsWatched.TryGetValue(placement, out var last) && last.AddSeconds(intervalSec) > world.Now;
+        player.AdsWatched.TryGetValue(placement, out var last) && !world.HasPassed(TimeSpan.FromSeconds(intervalSec), last);
 
     private RewardCommon[] GivePlacementRewards(string placement)
     {

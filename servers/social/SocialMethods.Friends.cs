@@ -94,7 +94,7 @@ public sealed partial class SocialMethods
         bool isAsked = player.Friends.ContainsKey(id), hasAsked;
         if (world.Players.Has(id)) hasAsked = world.Players.Look(id).Friends.ContainsKey(player.Id);
         else if (Resident.Find(id) is null) throw new Refusal(SvErr.SearchUserNotFound, "There is no such player.");
-        else hasAsked = isAsked && player.Friends[id] + residentThinks <= world.Now;
+        else hasAsked = isAsked && world.HasPassed(residentThinks, player.Friends[id]);
         return (isAsked, hasAsked) switch
         {
             (true, true) => FriendState.Friend,

@@ -20,8 +20,8 @@ public sealed partial class SocialMethods
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
-        bool isTime = exp > 0 && IsLevelUpDue && world.Now >= player.NextBonus;
-        if (isTime) player.NextBonus = world.Now + bonusInterval;
+        bool isTime = exp > 0 && IsLevelUpDue && world.HasPassed(bonusInterval, player.LastBonus);
+        if (isTime) player.LastBonus = world.Now;
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
         int lost = player.Wins.Count - player.Wins.LastIndexOf(true);

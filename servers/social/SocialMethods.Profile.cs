@@ -9,6 +9,9 @@ public sealed partial class SocialMethods
     // Words in names that would make a player look like staff
     private static readonly string[] refusedWords = ["admin", "staff", "support"];
 
+    // What home explains by itself, each as soon as the player has something of it. The level that brings the psychopath explains him.
+    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips);
+
     public void Answer(CreateUserSendData request)
     {
         if (player.User.name.Length > 0) throw new Refusal(SvErr.UserCreateAlreadyExist, "You have a name already.");
@@ -82,8 +85,9 @@ public sealed partial class SocialMethods
         return new() { rewards = [reward] };
     }
 
-    // What home explains by itself, each as soon as the player has something of it. The level that brings the psychopath explains him.
-    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips);
+    // As long as the player has this entry, his game lets him choose no other name.
+    private void CatchUpNameLock() => player.Stats.RemoveAll(stat =>
+        stat.statid == World.Constants.user_stat_change_name && world.HasPassed(Limits.NameChangeLock, World.Read(stat.start_tm)));
 
     private void EndStep(uint step)
     {

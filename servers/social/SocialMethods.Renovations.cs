@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 using Servers.Players;
 
@@ -64,7 +63,8 @@ public sealed partial class SocialMethods
             if (renovation.state == RenovationMissionState.UnderOrder
                 && renovation.param1 >= row.param_1 && renovation.param2 >= row.param_2 && renovation.param3 >= row.param_3)
                 renovation.state = RenovationMissionState.Clear;
-            if (renovation.state == RenovationMissionState.UnderRenovation && EndOf(renovation) <= world.Now)
+            var duration = TimeSpan.FromSeconds(row.renovation_time);
+            if (renovation.state == RenovationMissionState.UnderRenovation && world.HasPassed(duration, EndOf(renovation) - duration))
                 renovation.state = RenovationMissionState.Complete;
         }
     }
@@ -76,5 +76,5 @@ public sealed partial class SocialMethods
         return renovation.state == state ? renovation : throw new Refusal(SvErr.RenovationMissionStateNotIt, "This can't be done now.");
     }
 
-    private static DateTime EndOf(RenovationMissionCountInfo renovation) => DateTime.Parse(renovation.renovation_completion_time, CultureInfo.InvariantCulture);
+    private static DateTime EndOf(RenovationMissionCountInfo renovation) => World.Read(renovation.renovation_completion_time);
 }

@@ -54,16 +54,6 @@ public sealed partial class SocialMethods
 
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
 
-    // Hands out what matches have brought in since the last call.
-    private FinishActionsvRoomReceiveData CollectMatch()
-    {
-        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp, remaining_time = player.LastRemainingTime };
-        (player.MatchExp, player.MatchRewards) = (0, []);
-        player.Give(answer.rewards, world.UnixNow);
-        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
-        return answer;
-    }
-
     /// <summary>What a room and its match need to know about the player.</summary>
     public UserRoomSvInfo ForRoom()
     {
@@ -82,5 +72,15 @@ public sealed partial class SocialMethods
             titleid = user.titleid,
             level = user.level,
         };
+    }
+
+    // Hands out what matches have brought in since the last call.
+    private FinishActionsvRoomReceiveData CollectMatch()
+    {
+        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp, remaining_time = player.LastRemainingTime };
+        (player.MatchExp, player.MatchRewards) = (0, []);
+        player.Give(answer.rewards, world.UnixNow);
+        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
+        return answer;
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class SocialMethods(World world, Player player, Caller cal
         CatchUpMissions();
         CatchUpRenovations();
         CatchUpRanking();
+        CatchUpNameLock();
         player.Presents.RemoveAll(present => present.limit_tm != 0 && present.limit_tm <= world.UnixNow);
     }
 }

@@ -53,6 +53,20 @@ public sealed class FilesTests : IDisposable
         }
     }
 
+    /// <summary>Also where nothing can be written any more, as on a disk with errors.</summary>
+    [Fact]
+    public void AFolderBelongsToOneProgramAtATime()
+    {
+        string folder = Files.PrivateFolder;
+        foreach (var next in new[] { FileAttributes.ReadOnly, FileAttributes.Normal })
+        {
+            using var taken = FolderLock.TryTake(folder);
+            Assert.NotNull(taken);
+            Assert.Null(FolderLock.TryTake(folder));
+            File.SetAttributes(Path.Combine(folder, "in-use"), next);
+        }
+    }
+
     [Fact]
     public void PreferencesOutliveTheProgram()
     {

@@ -24,7 +24,7 @@ public partial class BotController
 
         var (hate, isLimited) = GetHate(level);
         isLimited |= PlayerTaskBase.IsTrustedBeginner(target) || KnowsAnother(targetUserId) && (level != HateLevel.RecvAttackPlayer || Forgive(targetUserId));
-        bool isDisguised = target.chara != null && (target.data.state & (uint)PlayerStateMask.Disguise) != 0;
+        bool isDisguised = target.chara != null && target.data.Has(PlayerStateMask.Disguise);
         if (isDisguised && target.data.disguise_userid is var seenAs && seenAs != 0 && seenAs != targetUserId && seenAs != playerUniqID)
         {
             hate /= 2;

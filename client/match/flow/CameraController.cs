@@ -37,7 +37,7 @@ public partial class CameraController : Component
 
     public void OnUpdatePlayerState(IngameMsgPackGen.PlayerData data)
     {
-        bool hasSecondSight = (data.state & 1u << (int)PlayerState.SecondSight) != 0;
+        bool hasSecondSight = data.Has(PlayerStateMask.SecondSight);
         if (hasSecondSight == clairvoyance) return;
         clairvoyance = hasSecondSight;
         RenderManager.instance.cameraController = this;

@@ -84,8 +84,7 @@ public partial class InGameManager
         if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player) return -1;
         var character = player.chara;
         if (character.GetSkillInfoByIndex(slotIndex) is not { } skill || character.isStuned || player.isDead) return -1;
-        bool isWeak = (player.data.state & 1u << (int)PlayerState.Weakness) != 0;
-        if (!skill.IsFor(isWeak)) return -1;
+        if (!skill.IsFor(player.data.Has(PlayerStateMask.Weakness))) return -1;
         if (skill.restUseCount == 0) return -3;
         if (skill.remainCoolTime > 0) return -2;
         if (!PlayerManager.instance.IsBot(userId)) skill.CreateUseEffect(character.Transform);

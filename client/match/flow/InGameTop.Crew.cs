@@ -8,7 +8,7 @@ public partial class InGameTop
 
     private void UpdatePresence(PlayerManager.PlayerInfo player)
     {
-        bool isAway = (player.data.state & (uint)PlayerStateMask.Leave) != 0;
+        bool isAway = player.data.Has(PlayerStateMask.Leave);
         if (isAway == player.isAway) return;
         player.isAway = isAway;
         ui_stampList.ShowPlayer(player.id, player.isAccusable);

@@ -25,9 +25,7 @@ public partial class InGameTop
         for (var row = ScoreContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.player_type == InGameManager.instance.selfPlayerType) sortedScoreTable.Add(row);
         sortedScoreTable.Sort(this);
-        scoreList.settings.itemCount = sortedScoreTable.count;
-        scoreList.OnCreateItemCallback = (item, _, _, _) => ((ScoreListItem)item).Initialize(this);
-        scoreList.Initialize();
+        scoreList.Fill<ScoreListItem>(sortedScoreTable.count, item => item.Initialize(this));
     }
 
     private void ShowMissionList(bool isShown)

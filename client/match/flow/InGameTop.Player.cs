@@ -59,7 +59,7 @@ public partial class InGameTop
         playerStatus.OnStatusUpdate(data);
         UpdateButtonUI();
         if (cameraController != null) cameraController.OnUpdatePlayerState(data);
-        ShowCoop((data.state & 1u << (int)PlayerState.AccessGimmick) != 0);
+        ShowCoop(data.Has(PlayerStateMask.AccessGimmick));
         if (self is not { } player) return;
         UpdateStamps(player);
         if (player.isDead) ShowDeadCause(player);

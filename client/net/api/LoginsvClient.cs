@@ -136,6 +136,13 @@ public class LoginsvClient
 
     public static string GetAccountInheritToken(string uuid, string code) => Digest($"code={code}.uuid={uuid}.{Settings.InheritSalt}");
 
+    /// <summary>A refusal must never look like success, whatever code the server gave it.</summary>
+    internal static RecvWarningCallback Refused(Action<int, string> callback) => (code, text) =>
+    {
+        callback?.Invoke(code < 0 ? (int)code : (int)SvErr.Generic, text);
+        return false;
+    };
+
     private static string Digest(string text) => Convert.ToBase64String(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
 
     private int ProtoSendCall(string json, LoginsvProtoGen.LOGINSV_PROTO_METHOD_DEF id, HttpClient.RecvFunc done)
@@ -183,13 +190,6 @@ public class LoginsvClient
         commonData = result;
         return result.res_code >= 0;
     }
-
-    /// <summary>A refusal must never look like success, whatever code the server gave it.</summary>
-    internal static RecvWarningCallback Refused(Action<int, string> callback) => (code, text) =>
-    {
-        callback?.Invoke(code < 0 ? (int)code : (int)SvErr.Generic, text);
-        return false;
-    };
 
     private static void NotSent(Action<int, string> callback) => callback?.Invoke((int)SvErr.Generic, "");
 }

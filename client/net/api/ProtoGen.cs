@@ -30,6 +30,14 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
     public static Action<long, string> onErrorRecvCall;
     public static Action<long, string> onWarningRecvCall;
 
+    internal static void ClearHooks()
+    {
+        onSendCall = null;
+        onRecvCall = null;
+        onSuccessRecvCall = null;
+        onErrorRecvCall = onWarningRecvCall = null;
+    }
+
     /// <summary>How a family of calls reads its answers.</summary>
     protected delegate void Reader<T>(
         long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb, RecvWarningCallback recv_warning_cb, TMethod id, bool need_serialize);
@@ -41,14 +49,6 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
         return SendCall(data, id, Done, need_deserialize);
 
         void Done(long code, string text) => read(code, text, recv_success_cb, recv_warning_cb, id, need_serialize);
-    }
-
-    internal static void ClearHooks()
-    {
-        onSendCall = null;
-        onRecvCall = null;
-        onSuccessRecvCall = null;
-        onErrorRecvCall = onWarningRecvCall = null;
     }
 
     protected static RecvWarningCallback Refused(Action refused) => (_, _) =>

@@ -18,6 +18,12 @@ public partial class IngameMsgPackGen
         public PlayerEscapeState escape_state;
         public int disguise_userid; // whose look the player has taken; 0: his own
         public sbyte disguise_is_model_kira;
+
+        /// <summary>The player as whom the others see this one.</summary>
+        public int apparentUserId => Has(PlayerStateMask.Disguise) ? disguise_userid : userid;
+
+        /// <summary>True for any of these states.</summary>
+        public bool Has(PlayerStateMask states) => (state & (uint)states) != 0;
     }
 
     public partial class PlayerStatus

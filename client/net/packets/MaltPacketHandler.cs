@@ -35,6 +35,13 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
         SendPacket(ref request);
     }
 
+    /// <summary>The room is lost: the player reads why and goes home.</summary>
+    internal static void EndStay(int code)
+    {
+        if (RoomManager.isValid) RoomManager.instance.Clear();
+        PageManager.instance.OpenSystemMessage(RoomManager.RoomError(int.Abs(code)), () => PageManager.instance.mainContext.Change("HomeTop"));
+    }
+
     protected override bool OnRecvJoinRes(ActionsvUserMsgPackGen.JoinRes data, bool hurry)
     {
         if (data.res.code < 0)
@@ -78,13 +85,6 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
         room.RemoveMember(data.userid);
         room.recvLeaveNoticeCallback?.Invoke(data.userid == room.joinRoomOwnerID);
         return true;
-    }
-
-    /// <summary>The room is lost: the player reads why and goes home.</summary>
-    internal static void EndStay(int code)
-    {
-        if (RoomManager.isValid) RoomManager.instance.Clear();
-        PageManager.instance.OpenSystemMessage(RoomManager.RoomError(int.Abs(code)), () => PageManager.instance.mainContext.Change("HomeTop"));
     }
 
     private static void MakeHandler(ActionsvClient act, Packet packet)

@@ -131,6 +131,8 @@ public partial class RoomManager
         if (bots is { Length: > 0 }) userHandler?.SendJoinBot(bots);
     }
 
+    internal static string RoomError(int row) => StringContainer.GetText("RoomErr", row);
+
     private void BeginEntry(Action callback, Action failCallback)
     {
         joinRoomOwnerID = 0;
@@ -214,6 +216,4 @@ public partial class RoomManager
         SvErr.RoomRankMatchEntryRestrict => RankMatchRow,
         _ => 0,
     };
-
-    internal static string RoomError(int row) => StringContainer.GetText("RoomErr", row);
 }

@@ -132,6 +132,13 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     public void RefreshDynamicElement(DynamicElements list, int elementIndex, DynamicElementBase instance, ref DynamicElements.Element element) =>
         ((FriendListModelBase)instance).UpdateUI(elementIndex, cachedFriendList.GetFriendInfo(currentTab, elementIndex));
 
+    protected override void OnFrame()
+    {
+        if (!renewal.IsDue(isHeld: isJoining)) return;
+        Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
+        FetchRooms();
+    }
+
     private void OnTabChanged()
     {
         switcherGroup.activeSwitcherIndex = (int)currentTab;
@@ -151,22 +158,12 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     private void UpdateDynamicElements()
     {
         ShowRequestCount();
-        dynamicElements.ClearElements(16);
         int count = cachedFriendList.GetCount(currentTab);
-        Vector2 totalSize = default;
-        for (int i = 0; i < count; i++) dynamicElements.AddElement((int)currentTab, ref totalSize, new Vector2(1, totalSize.Y + 5));
         dynamicElements.elementRefreshListener = this;
-        dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+        dynamicElements.Fill(count, modelIndex: (int)currentTab);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
         txt_More.Enabled = count is 1 or 2 && currentTab != Tab.SearchFriend;
         txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend ? nothingFound : "Empty" + currentTab);
-    }
-
-    protected override void OnFrame()
-    {
-        if (!renewal.IsDue(isHeld: isJoining)) return;
-        Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
-        FetchRooms();
     }
 
     /// <summary>Friends who have a room open can be joined.</summary>

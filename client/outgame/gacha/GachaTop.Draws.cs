@@ -25,8 +25,6 @@ public partial class GachaTop
         };
     }
 
-    private static bool CanPay(GachaInfo gacha) => GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) >= gacha.pay.num;
-
     /// <summary>Draws, if the player can pay for it; else he is told.</summary>
     public void SendExecGacha(GachaInfo gacha, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
     {
@@ -47,6 +45,8 @@ public partial class GachaTop
             onReceived(answer);
         }, Unbusy);
     }
+
+    private static bool CanPay(GachaInfo gacha) => GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) >= gacha.pay.num;
 
     private void ConfirmNormalGacha(GachaInfo gacha)
     {

@@ -30,9 +30,7 @@ public partial class GachaTop
         if (normal is not null) cmp_NormalGachaButton.UpdateUI(GetString("NormalGachaName"), normal.pay.num, CanPay(normal));
         UpdateSpecialGacha();
 
-        int help = UserManager.instance.userInfo?.help_capsuleid ?? 0;
-        go_HelpCapsule.ActiveSelf = help != 0;
-        if (help != 0) cmp_HelpCapsuleIcon.UpdateIcon(loader, help, CapsuleIcon.HELP_CAPSULE_INDEX);
+        cmp_HelpCapsuleIcon.ShowHelp(loader, go_HelpCapsule);
         capsuleListUI.UpdateList(loader);
     }
 

@@ -148,10 +148,6 @@ public sealed partial class GachaTop : Page
 
     private IEnumerator BuildCarousel()
     {
-        lst_GachaGroupList.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is GachaGroupItem item) item.Initialize(loader, this);
-        };
         bool isReady = false;
         lst_GachaGroupList.OnInitialized = () => isReady = true;
         FillCarousel();
@@ -162,11 +158,10 @@ public sealed partial class GachaTop : Page
     private void FillCarousel()
     {
         int count = isTutorialGacha ? int.Min(gachaGroupList.count, 1) : gachaGroupList.count;
-        lst_GachaGroupList.settings.itemCount = count;
         lst_GachaGroupList.Horizontal = count > 1;
         btn_GachaListLeft.Owner.ActiveSelf = false;
         btn_GachaListRight.Owner.ActiveSelf = count > 1;
-        lst_GachaGroupList.Initialize();
+        lst_GachaGroupList.Fill<GachaGroupItem>(count, item => item.Initialize(loader, this));
     }
 
     private void UpdateGachaInfo(GachaGroupInfo[] groups)

@@ -149,14 +149,9 @@ public partial class HomeTop
     {
         helpModelID = GetHelpModelID();
         InitCharModelList();
-        charaSelectList.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is CharacterSelectListItem item) item.Initialize(this, loader);
-        };
         bool isReady = false;
-        charaSelectList.settings.itemCount = charModelIdSortList.count;
         charaSelectList.OnInitialized = () => isReady = true;
-        charaSelectList.Initialize();
+        charaSelectList.Fill<CharacterSelectListItem>(charModelIdSortList.count, item => item.Initialize(this, loader));
         while (!isReady && charModelIdSortList.count > 0) yield return null;
         FocusSelectedAvater(GetUserModel());
     }

@@ -48,9 +48,7 @@ public partial class HomeTop
         userInfoUI.UpdateUI(isUnderLayout: true);
         charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
 
-        int help = user.userInfo?.help_capsuleid ?? 0;
-        go_HelpCapsule.ActiveSelf = help != 0;
-        if (help != 0) cmp_HelpCapsuleIcon.UpdateIcon(loader, help, CapsuleIcon.HELP_CAPSULE_INDEX);
+        cmp_HelpCapsuleIcon.ShowHelp(loader, go_HelpCapsule);
         capsuleListUI.UpdateList(loader);
 
         if (homeData?.ingame is { Length: > 0 }) UpdateStageName(GetStageID());

@@ -176,12 +176,7 @@ public sealed partial class MyIslandTop : AdCallPage
         int count = missionInfo?.count ?? 0;
         txt_STR_EMPTY.Enabled = go_EmptyRoot.ActiveSelf = count == 0;
         go_ListRoot.ActiveSelf = count > 0;
-        com_DList.settings.itemCount = count;
-        com_DList.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is MyIslandListItem item) item.Initialize(this);
-        };
-        com_DList.Initialize();
+        com_DList.Fill<MyIslandListItem>(count, item => item.Initialize(this));
     }
 
     private void OfferShortCut(PageEvent ev)

@@ -127,11 +127,8 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
 
     private void UpdateElementList()
     {
-        dynamicElements.ClearElements(16);
         int count = Missions.GetMissionCount(currentTab), claimable = 0;
-        Vector2 totalSize = default;
-        for (int i = 0; i < count; i++) dynamicElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + 5));
-        dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+        dynamicElements.Fill(count);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
         txt_More.Enabled = count is 1 or 2;
         nothingText.Alpha = count > 0 ? 0 : 1;

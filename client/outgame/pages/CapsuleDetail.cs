@@ -53,13 +53,6 @@ public sealed partial class CapsuleDetail : Page
         return base.OnEvent(ev);
     }
 
-    private void ShowIcon(ImageEx.SpriteData sprite, int icon)
-    {
-        if (this == null || sprite.sprite == null) return;
-        img_Icon.spriteData = sprite;
-        (img_Icon.Enabled, img_AnyCapsule.Enabled) = (true, false);
-    }
-
     public IEnumerator SendSellCapsule(int slot)
     {
         // A second press would sell the same capsule again.
@@ -77,5 +70,12 @@ public sealed partial class CapsuleDetail : Page
         while (!isAnswered) yield return null;
         Unbusy();
         PostEvent(PageEvent.Back);
+    }
+
+    private void ShowIcon(ImageEx.SpriteData sprite, int icon)
+    {
+        if (this == null || sprite.sprite == null) return;
+        img_Icon.spriteData = sprite;
+        (img_Icon.Enabled, img_AnyCapsule.Enabled) = (true, false);
     }
 }

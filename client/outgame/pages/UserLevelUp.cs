@@ -71,11 +71,6 @@ public sealed partial class UserLevelUp : Page
         float cell = area.Rect.Width;
         if (dlist_size_x == 0) dlist_size_x = cell * int.Min((int)(ConstCL.SCREEN_SIZE.X / cell), count);
         area.SizeDelta = area.SizeDelta with { X = area.SizeDelta.X + dlist_size_x - cell };
-        dlist_DynamicList.settings.itemCount = count;
-        dlist_DynamicList.OnCreateItemCallback = (item, _, _, _) =>
-        {
-            if (item is RewardIcon icon) icon.Initialize(this);
-        };
-        dlist_DynamicList.Initialize();
+        dlist_DynamicList.Fill<RewardIcon>(count, icon => icon.Initialize(this));
     }
 }

@@ -90,12 +90,7 @@ public sealed partial class UserTitleTop : Page
         for (int i = 0; i < count; i++) list.Add(titles.datas[i].titleid);
         list.Sort(default(Sort));
         missing = Array.FindAll(TitleContainer.instance.keys, id => list.IndexOf(id) < 0);
-        d_List.settings.itemCount = list.count + missing.Length;
-        d_List.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is UserTitleListItem item) item.Initialize(this);
-        };
-        d_List.Initialize();
+        d_List.Fill<UserTitleListItem>(list.count + missing.Length, item => item.Initialize(this));
     }
 
     private void FindWon()

@@ -166,12 +166,9 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
 
     private void UpdateElementList()
     {
-        dynamicElements.ClearElements(16);
         bool isHistory = currentTab == Tab.ReceiveHistory;
         int count = isHistory ? Presents.presentHistoryCount : GetPresents().Length;
-        Vector2 totalSize = default;
-        for (int i = 0; i < count; i++) dynamicElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + 5));
-        dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+        dynamicElements.Fill(count);
         getAllGroup.Alpha = count > 0 || isHistory ? 0 : 1;
         getAllGroup.BlocksRaycasts = getAllGroup.Alpha != 1;
         getAllGroup.Transform.Parent.Owner.ActiveSelf = !isHistory;

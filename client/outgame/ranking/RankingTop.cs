@@ -117,13 +117,7 @@ public sealed partial class RankingTop : Page
     private void ShowList(int count)
     {
         d_List.Owner.ActiveSelf = count > 0;
-        if (count == 0) return;
-        d_List.settings.itemCount = count;
-        d_List.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is RankingItem item) item.Initialize(this);
-        };
-        d_List.Initialize();
+        if (count > 0) d_List.Fill<RankingItem>(count, item => item.Initialize(this));
     }
 
     private void ShowSelf(Ranking2WeeklyInfo info)

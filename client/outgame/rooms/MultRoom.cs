@@ -142,8 +142,6 @@ public sealed partial class MultRoom : Page
 
     public void OnRecvReadyCallback() => UpdateUI();
 
-    private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
-
     public void OnRecvInGameStartCallback() => ToInGame();
 
     /// <summary>Players who are ready can still change the wish. The room hears of it at once.</summary>
@@ -161,6 +159,8 @@ public sealed partial class MultRoom : Page
         StopListening();
         base.OnRemove();
     }
+
+    private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
     private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
     {

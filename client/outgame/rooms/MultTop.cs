@@ -72,14 +72,9 @@ public sealed partial class MultTop : Page
     {
         base.UpdateUI();
         int count = RoomManager.instance.roomList?.count ?? 0;
-        list_DList.settings.itemCount = count;
-        list_DList.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is RoomData room) room.Initialize(this);
-        };
         list_DList.OnInitialized = listUpdateTween == null ? null : () => listUpdateTween.PlayTweens();
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
-        list_DList.Initialize();
+        list_DList.Fill<RoomData>(count, room => room.Initialize(this));
         lbl_STR_EMPTY.Enabled = count == 0;
         bool isBelow = count is 1 or 2, isAlone = OtherGame.MayHost;
         txt_OpenOwn.Enabled = isBelow && !isAlone;

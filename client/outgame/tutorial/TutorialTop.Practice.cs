@@ -90,7 +90,7 @@ public partial class TutorialTop
     private IEnumerator DeathSkill()
     {
         var victim = psychopathTestData;
-        if ((victim.state & (uint)PlayerStateMask.Dead) != 0) yield break;
+        if (victim.Has(PlayerStateMask.Dead)) yield break;
         InGameManager.instance.RecvNoticePlayerState(victim.userid, PlayerState.DeathSkill, loader);
         (victim.hp, victim.state) = (0, (uint)PlayerStateMask.Dead);
         Apply(otherPlayer);

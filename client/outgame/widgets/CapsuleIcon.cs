@@ -17,6 +17,14 @@ public sealed partial class CapsuleIcon : Component
 
     public void ShowFrame(bool isShown) => img_Frame.Enabled = isShown;
 
+    /// <summary>Shows the help capsule. Its place is hidden while the player has none.</summary>
+    public void ShowHelp(AssetLoader loader, SceneObject place)
+    {
+        int id = UserManager.instance.userInfo?.help_capsuleid ?? 0;
+        place.ActiveSelf = id != 0;
+        if (id != 0) UpdateIcon(loader, id, HELP_CAPSULE_INDEX);
+    }
+
     /// <summary>Shows a slot's capsule: 0 stands for an empty slot, -1 leaves the icon as it is.</summary>
     public void UpdateIcon(AssetLoader loader, int id, int index)
     {

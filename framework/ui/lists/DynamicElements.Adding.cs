@@ -3,6 +3,15 @@ namespace Quoll;
 // Filling the list
 public partial class DynamicElements
 {
+    /// <summary>Fills the list with so many elements of one model, each below the last.</summary>
+    public void Fill(int count, int modelIndex = 0, float gap = 5)
+    {
+        ClearElements(16);
+        Vector2 totalSize = default;
+        for (int i = 0; i < count; i++) AddElement(modelIndex, ref totalSize, new Vector2(1, totalSize.Y + gap));
+        ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+    }
+
     /// <summary>Removes all elements. The caller sums up the size of the new ones.</summary>
     public void ClearElements(int capacity)
     {

@@ -69,6 +69,17 @@ public partial class DynamicList : DynamicScroll
         InitializeList();
     }
 
+    /// <summary>Rebuilds the list with so many items. Each new cell is prepared once, before it shows any.</summary>
+    public void Fill<T>(int count, Action<T> prepare) where T : DynamicListItemBase
+    {
+        settings.itemCount = count;
+        OnCreateItemCallback = (cell, _, _, _) =>
+        {
+            if (cell is T item) prepare(item);
+        };
+        Initialize();
+    }
+
     /// <summary>Shows all items in view again, or also what hidden cells hold.</summary>
     public void UpdateAllItem(bool forceUpdateHideItem)
     {

@@ -48,12 +48,19 @@ public sealed class BootTests : IDisposable
 
         static WeakReference Reset()
         {
-            var old = new WeakReference(Main.instance);
-            int id = Main.instance.Id;
-            Main.instance.Reset();
+            var (old, art, id) = End();
             GameWorld.Until(() => Main.isValid && Main.instance.Id != id, "a new start");
+            Assert.False(art.IsAlive, "The new game loads its art while that of the old one is still in memory.");
             GameWorld.Reach("TitleTop");
             return old;
+        }
+
+        // A method of its own: the caller's stack would keep the old game alive.
+        static (WeakReference Game, WeakReference Art, int Id) End()
+        {
+            var game = Main.instance;
+            game.Reset();
+            return (new WeakReference(game), new WeakReference(SystemLook.Current.Card.Texture), game.Id);
         }
     }
 

@@ -63,7 +63,7 @@ public sealed class IslandTests : IDisposable
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
         Assert.Equal((view, "site"), (Camera, Shown()));
-        Until(() => First().go_CompleteRoot.ActiveSelf, "the finished fire");
+        Until(() => First().go_CompleteRoot.ActiveSelf, "the finished well");
         long money = Player.User.money;
         Tap(MyIslandTop.NextStateEvent, 0);
         Reach("MissionRewardConfirm");
@@ -101,9 +101,9 @@ public sealed class IslandTests : IDisposable
     {
         Open(player =>
         {
-            var fire = player.Renovations.Find(static mission => mission.renovationid == 1);
-            fire.state = RenovationMissionState.UnderRenovation;
-            fire.renovation_completion_time = global::Servers.World.Text(now.AddSeconds(1));
+            player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived;
+            var well = player.Renovations.Find(static mission => mission.renovationid == 2);
+            (well.state, well.renovation_completion_time) = (RenovationMissionState.UnderRenovation, global::Servers.World.Text(now.AddSeconds(1)));
         });
         Until(() => First().txt_BuildingRemainTime.Content == "0:00:00", "the end of the countdown");
         for (int i = 0; i < 30; i++) Frame();

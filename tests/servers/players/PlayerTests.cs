@@ -218,6 +218,25 @@ public class PlayerTests : IDisposable
         RenovationMissionState State(int id) => User.islandMission.datas[User.islandMission.FindIndexByKeys(id)].state;
     }
 
+    /// <summary>As when the clock was wrong while he played, or an island takes less time in a newer version.</summary>
+    [Fact]
+    public void WhoseClockIsSetBackNeedNotWaitUntilItIsThereAgain()
+    {
+        var now = servers.World.Now.AddYears(1);
+        servers.World.Clock = () => now;
+        Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
+        Assert.Equal(1, Watch());
+        Ask<RequestFriendReceiveData>(done => SocialsvProtoGen.Send(new RequestFriendSendData { userid = 1 }, done));
+        Ask<ChangeUserNameReceiveData>(done => SocialsvProtoGen.Send(new ChangeUserNameSendData { name = "Mara" }, done));
+        Assert.True(User.isCantChangeUserName);
+
+        now = now.AddYears(-1);
+        Assert.Equal(1, Watch());
+        Assert.Equal(RenovationMissionState.Complete, User.islandMission.datas[User.islandMission.FindIndexByKeys(1)].state);
+        Assert.Single(Ask<GetFriendListReceiveData>(done => SocialsvProtoGen.Send(new GetFriendListSendData(), done)).friend_list);
+        Assert.False(User.isCantChangeUserName);
+    }
+
     [Fact]
     public void AMissionGivesItsRewardOnceAndBeginsAnew()
     {
@@ -448,9 +467,10 @@ public class PlayerTests : IDisposable
         Assert.Equal([1, 0], [Watch(), Watch()]);
         now = now.AddMinutes(1);
         Assert.Equal(1, Watch());
-
-        int Watch() => Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("HomeBonus", false, 0, answer => done(answer))).reward.Length;
     }
+
+    /// <summary>How much a film at home brings.</summary>
+    private int Watch() => Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("HomeBonus", false, 0, answer => done(answer))).reward.Length;
 
     private static T Ask<T>(Action<RecvSuccessCallback<T>> send)
     {

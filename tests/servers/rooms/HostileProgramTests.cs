@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Servers.Rooms;
 
 namespace ServerTests.Rooms;
 
@@ -91,23 +93,55 @@ public sealed class HostileProgramTests
     {
         using var game = new RoomGame();
         var room = game.Open();
-        int port = room.Reserve(new() { userid = 1 }).port;
-        using var slow = Call("127.0.0.1"); // has not joined yet
+        using var slow = Call(room, "127.0.0.1"); // has not joined yet
         for (int i = 0; i < 200; i++)
         {
-            Call("127.0.0.2");
+            Call(room, "127.0.0.2");
             if (i % 20 == 0) game.Wait(0.1);
         }
         slow.Receive(new byte[1], SocketFlags.None, out var state);
         Assert.Equal((SocketError.WouldBlock, 0), (state, game.Join(room, 1).Joined.res.code));
-
-        Socket Call(string from)
-        {
-            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-            socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
-            socket.Connect(IPAddress.Loopback, port);
-            socket.Blocking = false;
-            return socket;
-        }
     }
+
+    [Fact]
+    public void ACallThatCannotBeTakenDoesNotEndTheMatch()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var game = new RoomGame();
+        var room = game.Begin(players: 2);
+        game.Wait(1);
+        using var caller = Call(room, "127.0.0.1");
+        const int openFiles = 7;
+        getrlimit(openFiles, out var usual);
+        setrlimit(openFiles, usual with { Now = 0 });
+        try
+        {
+            game.Wait(0.1);
+        }
+        finally
+        {
+            setrlimit(openFiles, usual);
+        }
+        game.Wait(1);
+        Assert.False(room.IsClosed);
+        Assert.All(game.Clients, static client => Assert.True(client.IsConnected));
+    }
+
+    private static Socket Call(Room room, string from)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+        socket.Connect(IPAddress.Loopback, room.Port);
+        socket.Blocking = false;
+        return socket;
+    }
+
+    /// <summary>How many of something the system lets a program have.</summary>
+    private record struct SystemLimit(nint Now, nint Most);
+
+    [DllImport("libc")]
+    private static extern int getrlimit(int what, out SystemLimit limit);
+
+    [DllImport("libc")]
+    private static extern int setrlimit(int what, in SystemLimit limit);
 }

@@ -22,12 +22,7 @@ public abstract partial class PlayerTaskBase
         int most = CountChasers(bot, place);
         if (most == 0 || !IsChaseAttach(bot, id, place, most)) return false;
         // The bot names the player it chases.
-        if (isAlone)
-        {
-            var data = PlayerManager.instance.GetPlayer(id).data;
-            bool isDisguised = (data.state & (uint)PlayerStateMask.Disguise) != 0;
-            bot.botController.RandomDelaySendNameStamp(isDisguised ? data.disguise_userid : id, isShort: true);
-        }
+        if (isAlone) bot.botController.RandomDelaySendNameStamp(PlayerManager.instance.GetPlayer(id).data.apparentUserId, isShort: true);
         return true;
     }
 

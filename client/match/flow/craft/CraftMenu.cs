@@ -34,10 +34,7 @@ public partial class CraftMenu : Page
         if (recipes.Count > 0) recipes.Select(recipes[0].container_key);
 
         craftDataElements.elementModels = [GetTemplate(nameof(CraftListElement)).Get<CraftListElement>()];
-        craftDataElements.ClearElements(16);
-        Vector2 totalSize = default;
-        for (int i = 0; i < recipes.Count; i++) craftDataElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + gap));
-        craftDataElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+        craftDataElements.Fill(recipes.Count, gap: gap);
         craftDataElements.FitWidth();
         CheckSelect();
         return base.OnInitialize(ev);

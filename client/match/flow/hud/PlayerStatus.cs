@@ -69,7 +69,7 @@ public partial class PlayerStatus : Component
             hpProgress.Value = (float)data.hp / data.hpMax;
             ShowHp(data.hp, data.hpMax);
         }
-        twn_hp_bar.Loop((data.state & 1u << (int)PlayerState.Poison) != 0);
+        twn_hp_bar.Loop(data.Has(PlayerStateMask.Poison));
         UpdateLifeWarningEffect(data);
     }
 

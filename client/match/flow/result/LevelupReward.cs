@@ -7,13 +7,8 @@ public sealed partial class LevelupReward : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        dlist.settings.itemCount = UserManager.instance.serverConstInfo.user_level_max - 1;
-        dlist.OnCreateItemCallback = (cell, _, _, _) =>
-        {
-            if (cell is LevelupRewardItem item) item.Initialize(this);
-        };
         dlist.OnInitialized = () => dlist.FocusIndex(UserManager.instance.userInfo.level - LevelupRewardItem.firstLevel, isImmediate: true);
-        dlist.Initialize();
+        dlist.Fill<LevelupRewardItem>(UserManager.instance.serverConstInfo.user_level_max - 1, item => item.Initialize(this));
         return base.OnInitialize(ev);
     }
 }

@@ -26,17 +26,16 @@ public partial class OtherPlayerController : PlayerController
     {
         var pos = data.transform.pos;
         var rot = data.transform.rotation;
-        uint state = data.state;
-        if (state == prevState && !GameUtility.IsChageMoveStatus(prevPos, prevRot, pos, rot)) return;
+        if (data.state == prevState && !GameUtility.IsChageMoveStatus(prevPos, prevRot, pos, rot)) return;
 
-        bool isAttack = Has(state, PlayerStateMask.Attack);
+        bool isAttack = data.Has(PlayerStateMask.Attack);
         if (isAttack && !isUsekStart) OnAttackNotice(isUseStart: true);
         else if (!isAttack && isUsekStart) OnAttackNotice(isUseStart: false);
         if (Vector3.Distance(playerObject._position, pos) > farOff) PlayerManager.instance.WarpPlayerPosition(data.userid, pos);
-        playerObject.ActMoveVelocitySync(pos, InGameManager.instance.playerPeriodicInterval + moveOverlap, rot, GetEndState(state));
+        playerObject.ActMoveVelocitySync(pos, InGameManager.instance.playerPeriodicInterval + moveOverlap, rot, GetEndState(data));
         prevPos = pos;
         prevRot = rot;
-        prevState = state;
+        prevState = data.state;
     }
 
     public void OnUpdateEquip(IngameMsgPackGen.PlayerData data)
@@ -63,13 +62,11 @@ public partial class OtherPlayerController : PlayerController
 
     public void OnUseSkill(int skillId) => playerObject.ActSkillSync(skillId);
 
-    private static CharacterObject.EndMoveState GetEndState(uint state) =>
-        Has(state, PlayerStateMask.Dead) ? CharacterObject.EndMoveState.Dead
-        : Has(state, PlayerStateMask.Run) ? CharacterObject.EndMoveState.Run
-        : Has(state, PlayerStateMask.Walk) ? CharacterObject.EndMoveState.Walk
+    private static CharacterObject.EndMoveState GetEndState(IngameMsgPackGen.PlayerData data) =>
+        data.Has(PlayerStateMask.Dead) ? CharacterObject.EndMoveState.Dead
+        : data.Has(PlayerStateMask.Run) ? CharacterObject.EndMoveState.Run
+        : data.Has(PlayerStateMask.Walk) ? CharacterObject.EndMoveState.Walk
         : CharacterObject.EndMoveState.None;
-
-    private static bool Has(uint state, PlayerStateMask bit) => (state & (uint)bit) != 0;
 
     private void Equip(int itemId)
     {

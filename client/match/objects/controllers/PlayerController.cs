@@ -52,7 +52,7 @@ public abstract partial class PlayerController : ControllerBase
         bool isSeen = !playerObject.isStealth;
         ShowNamePlate(isSeen);
         for (int i = 0; i < player.buffList.count; i++) player.buffList.datas[i].ShowEffect(isSeen);
-        bool disguised = (data.state & (uint)PlayerStateMask.Disguise) != 0;
+        bool disguised = data.Has(PlayerStateMask.Disguise);
         if (disguised == isDisguise) return;
         isDisguise = disguised;
         UpdateDisguise(data);

@@ -94,7 +94,7 @@ public partial class PlayerManager
                 if (bot.CheckLookAttackAddHate(damagedId)) bot.AddBotHate(HateLevel.LookAttackPlayer, attackerId, attackerPosition, isStampDelay: true);
             }
             else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false) && !bot.IsHidden(attacker.chara) && !bot.KnowsAnother(attackerId))
-                bot.SendNameStamp(GetApparentId(attackerId));
+                bot.SendNameStamp(attacker.data.apparentUserId);
         }
     }
 
@@ -135,8 +135,4 @@ public partial class PlayerManager
         bot = isBotManager ? botControllerList[botId] : null;
         return bot != null;
     }
-
-    /// <summary>The id of the player as whom the others see this one: another id while he is disguised.</summary>
-    private int GetApparentId(int userId) =>
-        GetPlayer(userId) is { } player && (player.data.state & (uint)PlayerStateMask.Disguise) != 0 ? player.data.disguise_userid : userId;
 }

@@ -79,7 +79,7 @@ public partial class PlayerManager
                 if (isMove) recvCtrl.OnUpdateState(this.data);
             }
             if (botCtrl != null && isMove) botCtrl.OnUpdateState(this.data);
-            if (dead || (this.data.state & (uint)PlayerStateMask.Dead) == 0) return;
+            if (dead || !this.data.Has(PlayerStateMask.Dead)) return;
             dead = true;
             ClearBuff();
         }

@@ -30,7 +30,7 @@ public partial class PlayerObject
     {
         var state = data.escape_state;
         // The server also calls a player aboard who has left the match, so that nobody sees him.
-        if (state == PlayerEscapeState.Ready && !Has(data, PlayerStateMask.Leave))
+        if (state == PlayerEscapeState.Ready && !data.Has(PlayerStateMask.Leave))
         {
             if (deckPlace == null) StandOnDeck();
             return;

@@ -43,7 +43,7 @@ public partial class PlayerObject
         else if (data.userid != id) return;
 
         bool isLocalUser = IsLocalUser(data.userid);
-        if (Has(data, PlayerStateMask.Stealth) != isStealth)
+        if (data.Has(PlayerStateMask.Stealth) != isStealth)
         {
             isStealth = !isStealth;
             UpdateStealth();
@@ -52,14 +52,14 @@ public partial class PlayerObject
         }
 
         bool wasDead = dead;
-        dead = Has(data, PlayerStateMask.Dead);
+        dead = data.Has(PlayerStateMask.Dead);
         if (dead && !wasDead) OnDie(isLocalUser, isInit);
 
         if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax);
         UpdateCondition(data, isLocalUser, isInit);
         UpdateEscape(data, isLocalUser);
 
-        bool isResting = !dead && Has(data, PlayerStateMask.Rest);
+        bool isResting = !dead && data.Has(PlayerStateMask.Rest);
         if (isResting == rest) return;
         rest = isResting;
         // The player gets off the bed, because from up there he finds no ground to walk on.
@@ -98,12 +98,12 @@ public partial class PlayerObject
     private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
     {
         bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped;
-        isWeakness = !dead && Has(data, PlayerStateMask.Weakness);
-        isPoisoned = !dead && Has(data, PlayerStateMask.Poison);
-        isStuned = !dead && Has(data, PlayerStateMask.Stun);
-        isAnger = !dead && Has(data, PlayerStateMask.Anger);
-        isHelped = isWeakness && Has(data, PlayerStateMask.RecoverWeakness);
-        isHelping = !dead && Has(data, PlayerStateMask.AccessWeakness);
+        isWeakness = !dead && data.Has(PlayerStateMask.Weakness);
+        isPoisoned = !dead && data.Has(PlayerStateMask.Poison);
+        isStuned = !dead && data.Has(PlayerStateMask.Stun);
+        isAnger = !dead && data.Has(PlayerStateMask.Anger);
+        isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
+        isHelping = !dead && data.Has(PlayerStateMask.AccessWeakness);
         ShowFall();
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
@@ -174,8 +174,6 @@ public partial class PlayerObject
         CreateGauges(data);
         SetupSkills(data.userid);
     }
-
-    private static bool Has(IngameMsgPackGen.PlayerData data, PlayerStateMask state) => (data.state & (uint)state) != 0;
 
     private static bool IsLocalUser(int userid) => UserManager.isValid && userid == UserManager.instance.userId;
 

@@ -92,7 +92,7 @@ public partial class PlayerObject
         int stampId = StampIds.OfSkill + skillInfo.id;
         var row = StampContainer.instance.Get(stampId);
         if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
-        if (row.check_type == PlayerState.SecondSight && Has(self, PlayerStateMask.SecondSight)) return;
+        if (row.check_type == PlayerState.SecondSight && self.Has(PlayerStateMask.SecondSight)) return;
         AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name), isThought: true);
     }
 
