@@ -13,7 +13,7 @@ public sealed class Lobby(RoomServer server)
 
     private readonly List<Room> rooms = [];
 
-    // By owner: each keeps his, so that his friends need to be told only once
+    // The room number of each owner. It stays the same, so that he has to tell his friends only once.
     private readonly Dictionary<int, int> numbers = [];
 
     // Limits how fast an address can try room numbers
@@ -23,7 +23,7 @@ public sealed class Lobby(RoomServer server)
     public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
     /// <summary>
-    /// Friends who have played together find their room again when they come home. If its owner has left the match, it is the next one's.
+    /// Friends who have played together find their room again when they come home. If its owner has left the match, the next of them owns it.
     /// </summary>
     public void OpenAgain(Room played, int stage)
     {
@@ -40,7 +40,7 @@ public sealed class Lobby(RoomServer server)
 
     /// <summary>
     /// The open rooms. The first is the one where the player's crew waits for him or has sailed without him, if there is one.
-    /// Residents always have a room open.
+    /// Residents always have a room open. It stands below those of people.
     /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
     {
@@ -55,14 +55,15 @@ public sealed class Lobby(RoomServer server)
             TryOpen(order, hasHost: true);
         }
 
-        var list = new List<RoomInfo>();
+        List<RoomInfo> list = [], ofBots = [];
         foreach (var room in rooms)
         {
             bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
             if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
             else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
-            else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
+            else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
         }
+        list.AddRange(ofBots);
         return list;
     }
 

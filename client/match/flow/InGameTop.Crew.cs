@@ -11,7 +11,7 @@ public partial class InGameTop
         bool isAway = player.data.Has(PlayerStateMask.Leave);
         if (isAway == player.isAway) return;
         player.isAway = isAway;
-        ui_stampList.ShowPlayer(player.id, player.isAccusable);
+        ui_stampList.ShowPlayer(player);
         if (!isPageStart || player.isDead || GetMemberName(player.id) is not { } name) return;
         bool hasLeft = player.data.escape_state != PlayerEscapeState.None;
         ShowPresence(!isAway ? "CrewBack" : hasLeft ? "CrewLeft" : "CrewCutOff", name);
@@ -20,7 +20,7 @@ public partial class InGameTop
     /// <summary>Everybody hears of a death, but not who is to blame.</summary>
     private void ShowFallen(PlayerManager.PlayerInfo player)
     {
-        ui_stampList.ShowPlayer(player.id, isShown: false);
+        ui_stampList.ShowPlayer(player);
         if (isPageStart && !InGameManager.instance.isSendRetire && GetMemberName(player.id) is { } name) ShowPresence("CrewFallen", name);
     }
 

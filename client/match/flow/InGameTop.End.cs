@@ -164,6 +164,7 @@ public partial class InGameTop
     private void ShowLostCrew()
     {
         FinishDeadCameraDirection();
+        StampScreenManager.instance.stampScreen.Close();
         FacilityManager.instance.HideAccessIcon();
         GimmickManager.instance.HideAccessIcon();
         InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowCrew();

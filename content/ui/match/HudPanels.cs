@@ -52,11 +52,11 @@ public static class HudPanels
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
 
-        var storm = page.Add("Storm", 951, 24, 148, 32, Pin.Top).Narrow(788, 108, 148, 32, Pin.Top);
+        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight).Narrow(736, 108, 200, 32, Pin.TopRight);
         storm.Fill(Art.Badge, UIColors.EmberDeep);
         storm.Add<HudPlate>().isMark = true;
         storm.Icon("bolt", 10, 6, 20);
-        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 108, name: "Time");
+        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 160, name: "Time");
         hud.go_Storm = storm.Object;
         storm.Object.ActiveSelf = false;
     }

@@ -108,7 +108,7 @@ public sealed class MatchPages : Screens
         .Text("LyingHasRested", "You have all your strength back").Text("LyingHasRestedHint", "Walk, and you get up")
         .Text("LyingHidesFromStorm", "The storm lasts {0} s more").Text("LyingHidesFromStormHint", "Walk, and you get up")
         .Text("FoodComes", "{0} in {1} s")
-        .Text("StormTime", "Storm: {0} s")
+        .Text("StormTime", "Lightning for {0} s")
         .Text("CoopText", "{0} more needed")
         .Text("NotOperationPsychopass", "Not for you")
         .Text("BreakItem", " is broken")

@@ -31,7 +31,8 @@ public sealed class ResultPages : Screens
             .Text("BE_FRIENDS", "Be friends").Text("ACCEPT_FRIEND", "Accept as friend")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
-            .Text("STR_Star", "★").Text("STR_BlackStar", Styles.Colored("★", Color.Hex("#47757F"))).Text("STR_Rank", "{0}{1}");
+            .Text("STR_Star", "★").Text("STR_BlackStar", "") // small deeds just have no stars
+            .Text("STR_Rank", "{0}{1}");
     }
 
     private static void DrawResult(Area page, InGameResult result)
@@ -99,8 +100,8 @@ public sealed class ResultPages : Screens
         card.Fill(Art.Card);
         card.Add<CanvasGroup>();
         Tweens.Once(card.Object, InGameResultDetail.comeIn, Tweens.Rise(-16, 0, 0.16f, Tweens.Arrive), Tweens.Fade(0, 1, 0.16f));
-        card.Text("", Styles.Name, 24, 16, 90, UIColors.Gold, pin: Pin.Left, name: "Stars");
-        card.Text("", Styles.Name, 124, 16, 560, pin: Pin.Left, name: "Words");
+        card.Text("", Styles.Name, 550, 16, 90, UIColors.Gold, TextAnchor.UpperRight, Pin.Right, "Stars");
+        card.Text("", Styles.Name, 24, 16, 520, pin: Pin.Left, name: "Words");
         card.Text("", Styles.ButtonMiddle, 640, 16, 158, align: TextAnchor.UpperRight, pin: Pin.Right, name: "Points");
         row.Clip();
         detail.go_ScoreItem = row.Object;

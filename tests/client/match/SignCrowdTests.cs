@@ -25,7 +25,7 @@ public sealed class SignCrowdTests : TestWorld
     }
 
     [Fact]
-    public void APlateFadesAtAHealthBarUnlessItIsItsOwn()
+    public void APlateLeavesAHealthBarUnlessItIsItsOwn()
     {
         var own = Add(Kind.Plate, 2.1f, 0, 200);
         var other = Add(Kind.Plate, 2.2f, 200, 200);
@@ -36,14 +36,28 @@ public sealed class SignCrowdTests : TestWorld
         foreach (var (sign, player) in new[] { (own, 1), (other, 0), (target, 0) })
             bars.Add(new(new(sign.center with { Y = sign.center.Y - 24 }, new Vector2(42, 6)), player));
         SignCrowd.Arrange(signs, bars, hud, body);
-        Assert.Equal((1, 0, 1), (own.alpha, other.alpha, target.alpha));
+        Assert.Equal((Vector2.Zero, Vector2.Zero), (own.shift, target.shift));
+        Assert.False(new SignCrowd.Box(other.place, other.half).Touches(bars[1].place, 0));
+    }
+
+    /// <summary>Somebody else's plate may not be as far from him.</summary>
+    [Theory]
+    [InlineData(2.1f, true)]
+    [InlineData(2.5f, false)]
+    public void WhoStandsBesideThePlayerKeepsHisNameInACrowd(float rank, bool isSeen)
+    {
+        Add(Kind.Heart, 1.1f, 200, 0);
+        var name = Add(Kind.Plate, rank, 200, -10);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal(isSeen, name.alpha > 0);
+        if (isSeen) AssertFree();
     }
 
     [Fact]
     public void WhatTheKeyDoesShowsBeforeAllWords()
     {
         var bubble = Add(Kind.Bubble, 2.1f, 0, 100);
-        var plate = Add(Kind.Plate, 2.1f, 40, 90);
+        var plate = Add(Kind.Plate, 2.5f, 40, 90);
         var key = new SignCrowd.Box(new Vector2(0, 90), new Vector2(28, 28));
         bars.Add(new(key, 0, isKeySign: true));
         SignCrowd.Arrange(signs, bars, hud, body);
@@ -170,7 +184,7 @@ public sealed class SignCrowdTests : TestWorld
     {
         var heart = Add(Kind.Heart, 1.1f, 10, 0);
         var bubble = Add(Kind.Bubble, 2.1f, 0, 20);
-        var plate = Add(Kind.Plate, 2.2f, 0, -60);
+        var plate = Add(Kind.Plate, 2.5f, 0, -60);
         SignCrowd.Arrange(signs, bars, hud, body);
         Assert.True(heart.place.Y - heart.half.Y > body.center.Y + body.half.Y);
         Assert.True(bubble.place.Y > heart.place.Y);

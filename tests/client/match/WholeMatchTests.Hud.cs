@@ -312,7 +312,7 @@ public partial class WholeMatchTests
         foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
         var shelter = Find(GimmickIds.Shelter).gimmickObject;
         Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
-        Assert.Equal("Storm: 20 s", Hud.txt_StormTime.Content);
+        Assert.Equal("Lightning for 20 s", Hud.txt_StormTime.Content);
         Wait(20);
         Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
 
@@ -337,6 +337,20 @@ public partial class WholeMatchTests
         Wait(0.1f);
         var settings = InGameSettingsManager.instance.cameraController;
         Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
+    }
+
+    [Theory]
+    [InlineData(4.5f)]
+    [InlineData(5.5f)]
+    public void NamesShowUpToTheEdgeOfTheScreen(float aside)
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would move them back
+        var mate = PlayerManager.instance.GetPlayerForIndex(0) is var first && first != Self ? first : PlayerManager.instance.GetPlayerForIndex(1);
+        Put(Self, new Vector3(0, 0, 4));
+        Put(mate, new Vector3(aside, 0, 4.5f));
+        Wait(1);
+        Assert.InRange(mate.GetNamePlate().sign.group.Alpha, 0.9f, 1);
     }
 
     [Fact]
@@ -451,7 +465,8 @@ public partial class WholeMatchTests
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
         AwaitControls();
-        var name = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2).Owner;
+        var stamp = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
+        var name = stamp.Owner;
         Assert.True(name.Active);
 
         Walk(new Vector3(0, 0, 14));
@@ -465,12 +480,13 @@ public partial class WholeMatchTests
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
         mate.Close();
-        Until(() => !name.Active, "one name less to accuse");
+        Until(() => !stamp.btn.Interactable, "one name less to accuse");
+        Assert.True(name.Active);
         Assert.Equal("Wren has lost the connection", Hud.txt_Presence.Content);
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
-        Until(() => name.Active, "his return");
+        Until(() => stamp.btn.Interactable, "his return");
         Assert.Equal("Wren is back", Hud.txt_Presence.Content);
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
         Until(() => !name.Active, "his retreat");

@@ -301,6 +301,7 @@ public class PlayerTests : IDisposable
         var rooms = List();
         var mine = rooms.Single(room => room.is_self > 0);
         var other = rooms.First(room => room.is_self == 0);
+        Assert.True(Array.IndexOf(rooms, mine) < Array.IndexOf(rooms, other)); // the bots' room was there before
         Assert.Equal((created.roomid, 15, 64), (mine.roomid, mine.name.Length, mine.comment.Length));
         Assert.Equal(16, created.crypto_key.Length);
 

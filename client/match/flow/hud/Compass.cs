@@ -38,7 +38,9 @@ public partial class Compass : Component
     public bool UpdateUI()
     {
         if (!IsWanted() || info.transform == null || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return false;
-        var way = info.transform.Position - player.chara._position;
+        // A ghost may be looking at somebody else.
+        var seen = InGameTop.current != null && InGameTop.current.cameraController != null ? InGameTop.current.cameraController.target : null;
+        var way = info.transform.Position - (seen != null ? seen : player.chara)._position;
         float longest = float.Max(float.Abs(way.X), float.Abs(way.Z));
         if (longest == 0) return false;
         // On the border of the area. The camera always looks along z.

@@ -65,7 +65,7 @@ public partial class HeadSign : Component
     public Vector2 seenShift { get; private set; }
 
     private Vector2 home;
-    private bool isAway;
+    private bool isShifted;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
     /// <summary>Part of its full size.</summary>
@@ -128,8 +128,8 @@ public partial class HeadSign : Component
         }
         body.AnchoredPosition = home + seenShift;
         // Its long point must not cross the words of others.
-        if (!isAway && shift != Vector2.Zero) Transform.SiblingIndex = 0;
-        isAway = shift != Vector2.Zero;
+        if (!isShifted && shift != Vector2.Zero) Transform.SiblingIndex = 0;
+        isShifted = shift != Vector2.Zero;
         if (point != null) PointToSpeaker();
     }
 

@@ -9,8 +9,14 @@ public partial class SignCrowd
     /// <summary>A sign looks so often for a better place.</summary>
     private const int turns = 8;
 
-    /// <summary>The name of a fallen player moves at most this far from his heart. Further away it would seem to be somebody else's.</summary>
-    private const float nameReach = 40;
+    /// <summary>
+    /// A name moves at most this far from its player. Further away it would seem to be somebody else's. Of those who stand right beside the player
+    /// he wants to know who it is, and with so few there he can tell them apart.
+    /// </summary>
+    private const float nameReach = 40, nearNameReach = 84;
+
+    // The part of the rank for players who stand as near as that: see HeadSign.rank.
+    private const float nearRank = 0.23f;
 
     // Players move all the time: a sign that has found a way keeps to it until another one is better by this much.
     private const float steadiness = 24, rankChange = 0.1f;
@@ -59,7 +65,7 @@ public partial class SignCrowd
                 else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
                 else isSettled = true;
             }
-            if (sign.kind == HeadSign.Kind.Plate && Vector2.Distance(sign.shift, start) > nameReach) sign.alpha = 0;
+            if (sign.kind == HeadSign.Kind.Plate && (!isSettled || Vector2.Distance(sign.shift, start) > (sign.rank % 1 < nearRank ? nearNameReach : nameReach))) sign.alpha = 0;
             if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
         }
     }
@@ -152,11 +158,6 @@ public partial class SignCrowd
 
     private static void GiveWay(HeadSign sign, Box taken, bool isSelf, bool isPlateAbove, float top)
     {
-        if (sign.order == (int)HeadSign.Kind.Plate && !sign.isOfFallen)
-        {
-            sign.alpha = 0;
-            return;
-        }
         var room = sign.half + taken.half + new Vector2(GetGap(sign));
         var now = sign.seenShift;
         float aside = taken.center.X + (sign.center.X + now.X / 2 < taken.center.X ? -room.X : room.X) - sign.center.X;

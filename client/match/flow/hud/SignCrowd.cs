@@ -21,11 +21,11 @@ public partial class SignCrowd : Component
         signs.Clear();
         bars.Clear();
         hud.Clear();
-        float top = float.PositiveInfinity, side = top;
+        float top = float.PositiveInfinity, side = UIManager.isValid ? UIManager.instance.canvasSize.X / 2 : top;
         if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } screen)
         {
             HudPlate.AddPlaces(hud, screen.rectTransform);
-            (side, top) = (screen.rectTransform.Rect.Max.X, screen.rectTransform.Rect.Max.Y);
+            top = screen.rectTransform.Rect.Max.Y;
         }
         var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
         var players = PlayerManager.instance.playerList.list;

@@ -119,12 +119,14 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
 
     private static InGamePlayerMonitorItem.MonitorPlayerData Create(InGameManager.ResultPlayerInfo result)
     {
+        bool hasLeft = reward.result == IngameResult.Retire;
         var data = new InGamePlayerMonitorItem.MonitorPlayerData
         {
             userID = result.userID, buttonEventID = result.userID, resultInfo = result,
             score = result.totalScore, rank = result.rank, isMVP = result.isMvp, isPsychopath = result.type == PlayerType.Psychopath,
-            isScoreKnown = reward.result != IngameResult.Retire || result.userID == UserManager.instance.userId,
-            isDead = (result.state & (1u << (int)PlayerState.Dead | 1u << (int)PlayerState.Weakness)) != 0,
+            isScoreKnown = !hasLeft || result.userID == UserManager.instance.userId,
+            // Where the match goes on, who lies there may get up again.
+            isDead = (result.state & (1u << (int)PlayerState.Dead | (hasLeft ? 0 : 1u << (int)PlayerState.Weakness))) != 0,
         };
         if (RoomManager.isValid)
         {

@@ -18,19 +18,26 @@ public partial class StampListUI : Component
         {
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
-            playerStamps[next].SetActive(players.datas[i].isAccusable);
             playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
+            ShowPlayer(players.datas[i]);
         }
         int help = stamps.GetStampBaseId(StampType.Relief);
         var row = stamps.Get(help);
         helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
-    /// <summary>When one stamp disappears, the others keep their places and keys.</summary>
-    public void ShowPlayer(int userId, bool isShown)
+    /// <summary>
+    /// The stamp of somebody who has lost the connection is pale, because he may come back. When one disappears, the others keep their
+    /// places and keys.
+    /// </summary>
+    public void ShowPlayer(PlayerManager.PlayerInfo player)
     {
         foreach (var button in playerStamps)
-            if (button.btn.clickEventID == userId) button.SetActive(isShown);
+        {
+            if (button.btn.clickEventID != player.id) continue;
+            button.SetActive(!player.isDead && !(player.isAway && player.data.escape_state != PlayerEscapeState.None));
+            button.SetAway(player.isAway);
+        }
     }
 
     /// <summary>A fallen player can still say who it was, and call for help.</summary>

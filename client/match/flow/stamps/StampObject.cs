@@ -26,7 +26,7 @@ public partial class StampObject : Component, IStampObject
 
     private IStamp stamp;
     private float lifeTime;
-    private bool hasLifeTime, removed;
+    private bool hasLifeTime, removed, isOff, isAway;
     private int iconId = -1;
     private Color textColor = Color.White, plainColor;
 
@@ -109,9 +109,16 @@ public partial class StampObject : Component, IStampObject
     /// <summary>Any of these keeps the player from using it.</summary>
     public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
     {
-        bool isOff = isInvalid || isDead || isAnger;
-        btn.Image.Color = isOff ? offColor : Color.White;
-        text.Color = isOff ? offTextColor : textColor;
+        isOff = isInvalid || isDead || isAnger;
+        UpdateColors();
+    }
+
+    /// <summary>Whom it names has lost the connection.</summary>
+    public void SetAway(bool isAway)
+    {
+        this.isAway = isAway;
+        btn.Interactable = !isAway;
+        UpdateColors();
     }
 
     /// <summary>Breaks a long word after its fourth sign, or before that when the sign takes two characters.</summary>
@@ -130,6 +137,13 @@ public partial class StampObject : Component, IStampObject
         if (lifeTime >= 0) return;
         removed = true;
         depopTween.PlayTweens(() => StampScreenManager.instance.stampManager.RemoveStamp(stamp.senderId));
+    }
+
+    private void UpdateColors()
+    {
+        bool isPale = isOff || isAway;
+        btn.Image.Color = isPale ? offColor : Color.White;
+        text.Color = isPale ? offTextColor : textColor;
     }
 
     private void Fill(int iconId, int targetId, AssetLoader loader, string buttonEventName, int buttonEventId, string displayText)

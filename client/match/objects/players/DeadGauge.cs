@@ -94,6 +94,6 @@ public partial class DeadGauge : Component
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
         ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
-        sign.size = !isRescuable || NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
+        sign.size = NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
     }
 }

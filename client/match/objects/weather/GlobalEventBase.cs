@@ -33,7 +33,7 @@ public partial class GlobalEventBase : Component
         this.endCallback = endCallback;
         isStart = true;
         TimerCount(info.restTime);
-        ShowRepairGauge(false);
+        if (Owner.Active) ShowRepairGauge(false);
     }
 
     /// <summary>Something has happened within the event.</summary>

@@ -17,13 +17,29 @@ public partial class GlobalEventFog : GlobalEventBase
         CreateTexture();
         PlayNotice();
         if (effectBankPrefab != null && followed != null)
-            InstantiateManager.Request(this, effectBankPrefab, () => banks = InstantiateManager.current.instantiatedSceneObject.Get<ParticleSystem>(), followed.Parent);
+            InstantiateManager.Request(this, effectBankPrefab, () =>
+            {
+                banks = InstantiateManager.current.instantiatedSceneObject.Get<ParticleSystem>();
+                ShowBanks(Owner.Active);
+            }, followed.Parent);
         base.Init(page, info, endCallback);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowBanks(true);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ShowBanks(false);
     }
 
     protected override void OnPostEndEvent()
     {
-        WeatherField.End(banks);
+        EndBanks();
         Get<WeatherAir>().Enabled = false; // the air clears along with the screen
         if (finishTween != null && Owner.Active) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
@@ -32,7 +48,21 @@ public partial class GlobalEventFog : GlobalEventBase
     protected override void OnRemove()
     {
         Destroy(tex);
-        WeatherField.End(banks);
+        EndBanks();
+    }
+
+    /// <summary>In clear air they would be lumps of cotton.</summary>
+    private void ShowBanks(bool isShown)
+    {
+        if (banks != null) banks.Owner.ActiveSelf = isShown;
+    }
+
+    private void EndBanks()
+    {
+        if (banks == null) return;
+        if (Owner.Active) WeatherField.End(banks);
+        else Destroy(banks.Owner);
+        banks = null;
     }
 
     private void CreateTexture()
