@@ -102,7 +102,7 @@ public sealed class GimmickTemplates : ContentPart
             plate.Transform.LocalPosition = new Vector3(i == 0 ? -1.3f : 1.3f, 0, 0);
             var area = PropTemplate.AddChild(plate, "area");
             var sphere = area.Add<SphereCollider>();
-            sphere.Radius = 0.3f;
+            sphere.Radius = 0.45f; // all of the plate
             sphere.Center = new Vector3(0, 0.3f, 0);
             sphere.IsTrigger = true;
             var trigger = area.Add<GimmickAccessTrigger>();

@@ -48,6 +48,14 @@ public partial class BotController
     /// <summary>The bot has called this player the psychopath, and doesn't help him up.</summary>
     public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < accusationTime;
 
+    /// <summary>The bot has called somebody the psychopath while another client ran it.</summary>
+    public void ResumeAccusation((int id, float at) accusation)
+    {
+        if (accusation.id == 0 || Time.Now - accusation.at >= accusationTime) return;
+        accused = accusation;
+        behavior.AddBotHate(accused.id, behavior.fixedHateMax - 1, isLimited: false);
+    }
+
     /// <summary>Whether an attack on this player is worth remembering: not if he is the psychopath.</summary>
     public bool CheckLookAttackAddHate(int damagedUserId) => !IsSuspect(damagedUserId);
 

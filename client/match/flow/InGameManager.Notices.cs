@@ -46,8 +46,11 @@ public partial class InGameManager
 
     public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
     {
-        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
         int target = notice.stamp_userid.Front();
+        var sender = GetPlayer(notice.userid);
+        if (target != 0 && sender is not null) sender.accused = (target, Time.Now);
+        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        if (notice.stampid == StampIds.Help && sender is { chara: var caller } && caller != null && caller.hasJustGotUp) return;
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
         // A player at a chest says that he needs a second pair of hands. If it looked like the call of a fallen player, people would stop running to calls for help.
         bool isAtChest = notice.stampid == StampIds.Help && GimmickManager.isValid && GimmickManager.instance.IsWaitingForHands(notice.userid);

@@ -9,6 +9,7 @@ public partial class InGameTop
     private TweenGroup lyingOpenTween, lyingCloseTween;
     private Lying shownLying;
     private int shownLyingSeconds;
+    private bool isShownHelped;
 
     /// <summary>The server has said that the fallen player doesn't get up by himself any more.</summary>
     private bool needsHelp;
@@ -19,7 +20,11 @@ public partial class InGameTop
     {
         var (lying, time) = GetLying();
         int seconds = int.Max((int)MathF.Ceiling(time), 0);
-        if (lying == shownLying && seconds == shownLyingSeconds) return;
+        bool isHelped = lying != Lying.None && self.chara.isHelped;
+        if (lying == shownLying && seconds == shownLyingSeconds && isHelped == isShownHelped) return;
+        // What a bot says comes with its request, which this client sends. A person's request goes from his own.
+        if (isHelped && !isShownHelped && FindHelper() is { } helper) InGameManager.instance.RecoverLocalStamp(helper.id, "RecoverStamp", 0);
+        isShownHelped = isHelped;
         if (lying == Lying.None) lyingCloseTween.PlayTweens();
         else if (shownLying == Lying.None) lyingOpenTween.PlayTweens();
         (shownLying, shownLyingSeconds) = (lying, seconds);
@@ -30,6 +35,7 @@ public partial class InGameTop
 
     private string GetLyingHint(Lying lying)
     {
+        if (self.chara.isHelped && FindHelper() is { } helper) return GetString("LyingHelpedHint", TextMarkup.Escape(helper.data.name));
         var skills = self.chara.GetSkillList();
         for (int i = 0; i < skills.count && self.chara.isWeakness; i++)
         {
@@ -42,6 +48,16 @@ public partial class InGameTop
         if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");
         bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
+    }
+
+    private static PlayerManager.PlayerInfo FindHelper()
+    {
+        PlayerManager.PlayerInfo found = null;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { chara: var other } player && other != null && other.isHelping && (found is null || GetDistance(player) < GetDistance(found))) found = player;
+        return found;
+
+        static float GetDistance(PlayerManager.PlayerInfo player) => Vector3.Distance(player.chara._position, self.chara._position);
     }
 
     /// <summary>The player's state, and the seconds until it ends by itself.</summary>

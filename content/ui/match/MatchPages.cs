@@ -98,6 +98,7 @@ public sealed class MatchPages : Screens
         .Text("RaftCalls", "Get aboard! It sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!")
         .Text("LyingGetsUp", "You get up in {0} s").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
+        .Text("LyingHelpedHint", "{0} is helping you up")
         .Text("LyingAccuseHint", "Press a name to say who it was")
         .Text("LyingGetsUpOnceHint", "You get up alone once in a match")
         .Text("LyingNeedsHelp", "You die in {0} s").Text("LyingNeedsHelpHint", "Call for help, or crawl to your crew")

@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 185;
+    public int PsychopathHealth { get; init; } = 205;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
@@ -46,7 +46,7 @@ public sealed record MatchRules
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
-    public int AnyOnFacility { get; init; } = 4;            // what every blow on the raft takes on top of that
+    public int AnyOnFacility { get; init; } = 12;           // what every blow on the raft takes on top of that
 
     // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
     public float HandSwing { get; init; } = 0.45f;

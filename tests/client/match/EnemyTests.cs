@@ -82,6 +82,22 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void AnArrowIsMeantForTheBeeThatStings()
+    {
+        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 4, 0, 0, 0, visible: true);
+        var bee = Wake(EnemyIds.Bee, 905, hp: 16, x: -10);
+        MatchWorld.Until(() => bee.isTargetCharacter, "the bee to see him");
+        bee.Warp(self.chara._position - Vector3.UnitZ);
+        self.chara._rotation = Quaternion.Identity;
+        self.chara.Equip(ItemIds.Bow);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(0.2f);
+        float aim = world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
+        Assert.True(MathF.Cos(float.DegreesToRadians(aim)) < -0.9f, $"aimed at {aim}");
+    }
+
+    [Fact]
     public void ABeeLetsGoOfWhoHasLeftTheMatch()
     {
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);

@@ -90,6 +90,21 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal((other.id, true, 0), (blow.target_id, blow.is_player, blow.bullet_uniqid));
     }
 
+    [Fact]
+    public void ABlowSparesTheFriendWhoFightsTheSameFoe()
+    {
+        var (friend, foe) = (world.Add(12, 0.35f, 0.65f), world.Add(13, -0.35f, 0.65f));
+        for (int i = 0; i < 2; i++) world.Hit(self, 1, DamageCauseType.Player, foe.id);
+        MatchWorld.Wait(4);
+        world.Hit(foe, 1, DamageCauseType.Player, friend.id);
+        self.chara.Equip(ItemIds.Axe);
+        MatchWorld.Wait(0.2f);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal([foe.id], world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Select(static blow => blow.target_id));
+    }
+
     [Theory]
     [InlineData(85, 0, true)]
     [InlineData(-85, 0, true)]

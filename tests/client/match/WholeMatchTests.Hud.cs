@@ -108,6 +108,7 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
         }
         AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
+        foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
         static void AssertFits(TextEx place, string text)
         {

@@ -105,11 +105,11 @@ public sealed class EndingTests
     [Fact]
     public void APsychopathOnTheGroundGetsUpWhenHeHasWon()
     {
-        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, rules: MatchRules.Default with { Length = 30, AloneUpTime = 99, DownTime = 99 });
+        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, rules: MatchRules.Default with { Length = 40, AloneUpTime = 99, DownTime = 99 });
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(1, 2);
         Assert.False(game.Match.IsOver);
-        game.Wait(30);
+        game.Wait(40);
         Assert.Equal(IngameResult.Win, game.ResultOf(2));
         Assert.Equal(0u, game.View.Result.player_list.First(static player => player.userid == 2).state & (uint)PlayerStateMask.Weakness);
     }

@@ -5,6 +5,9 @@ namespace Game;
 // The tasks of a psychopath. First he hunts players who are alone and damages the raft, later he guards it.
 public abstract partial class PlayerTaskBase
 {
+    /// <summary>So near to the place at which the raft is struck a fist reaches it.</summary>
+    private const float shipReach = 1.3f;
+
     public static bool IsBeginPsychopathMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathMode;
     public static bool IsBeginPsychopathSuperMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathSuperMode;
 
@@ -76,7 +79,8 @@ public abstract partial class PlayerTaskBase
     {
         if (isWeakBot && !bot.botBehavior.botSettings.isWeakBotAttackShip || bot.botBehavior.shipAttackPos is not { } ship) return;
         MoveTo(bot, ship);
-        if (game.repairGaugeProgress < 100) Attack(bot, ship);
+        // Who strikes on his way is slow to arrive.
+        if (game.repairGaugeProgress < 100 && Distance(bot, ship) < shipReach) Attack(bot, ship);
     }
 
     /// <summary>Runs from two or more players, after using a skill on one of them if it is ready.</summary>

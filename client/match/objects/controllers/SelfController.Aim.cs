@@ -85,6 +85,7 @@ public partial class SelfController
     private (ActionObject, Vector3) FindMark()
     {
         var ahead = FindAhead();
+        if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) return (attacker, WayTo(attacker));
         if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var foe && foe != null) return (foe, WayTo(foe));
         var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
         return thing != null && !IsSomebodyMeant(thing, bowLaneLength) ? (thing, WayTo(thing)) : (ahead, Vector3.Zero);

@@ -23,7 +23,7 @@ public partial class SelfController
     {
         if (target is not PlayerObject other) return false;
         if (isWorking) return !IsOpponent(other) && !IsPrey(other);
-        return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
+        return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true } or { isKnownFoe: true }) && !IsAccused(other);
     }
 
     /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>

@@ -104,7 +104,7 @@ public partial class PlayerManager
         if (attacker == victim) return;
         if (attacker == selfPlayer) OnSelfHit(victim, type);
         if (victim == selfPlayer) attacker.SetTarget(hasStruck: true);
-        attacker.SetStriker();
+        if (!victim.isKnownFoe) attacker.SetStriker(); // otherwise he is on this player's side
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>

@@ -28,6 +28,9 @@ public partial class PlayerManager
         /// <summary>He has left the match, or lost the connection.</summary>
         public bool isAway;
 
+        /// <summary>Whose name he has said last, and when. A bot still knows that when another client takes it over.</summary>
+        public (int id, float at) accused;
+
         /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when. Bots leave him what falls out of it.</summary>
         public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
 
