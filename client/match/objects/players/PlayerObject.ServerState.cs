@@ -96,6 +96,7 @@ public partial class PlayerObject
         isAnger = !dead && data.Has(PlayerStateMask.Anger);
         isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
         ShowFall();
+        if (isWeakness != wasWeak) ShowAim();
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
