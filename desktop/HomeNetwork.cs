@@ -20,8 +20,8 @@ internal static class HomeNetwork
                 foreach (var own in properties.UnicastAddresses)
                 {
                     if (own.Address.AddressFamily != AddressFamily.InterNetwork) continue;
-                    // The one with a way out is no network of virtual machines. A tunnel to elsewhere names 0.0.0.0 as its way.
-                    if (properties.GatewayAddresses.Any(static way => !way.Address.Equals(IPAddress.Any))) return own.Address.ToString();
+                    // Networks of virtual machines have no gateway. Tunnels have one, but it is 0.0.0.0.
+                    if (properties.GatewayAddresses.Any(static gateway => !gateway.Address.Equals(IPAddress.Any))) return own.Address.ToString();
                     found ??= own.Address.ToString();
                 }
             }

@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Keeps the log among the player's files. Who starts the game by a click sees no terminal, but can send this file.
+/// Keeps the log among the player's files. Players who start the game by a click see no terminal, but they can send this file.
 /// </summary>
 internal static class LogFile
 {

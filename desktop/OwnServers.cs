@@ -11,7 +11,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class OwnServers : Component
 {
-    // Servers that can't run at all are not started all the time.
+    // If the servers can't run at all, the program must not try all the time.
     private const double SecondsBetweenStarts = 5;
 
     private static ServerProcess? servers;
@@ -74,7 +74,7 @@ internal sealed class OwnServers : Component
 
     protected override void OnFrame() => Check();
 
-    // Before the window closes: that waits for helper programs of system libraries, whose pipes the servers may hold open.
+    // The servers must end before the window closes. It waits for helper programs of system libraries, whose pipes the servers may hold open.
     protected override void OnAppQuit() => End().Wait();
 
     private static void Tell(ServerProcess servers)

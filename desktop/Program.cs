@@ -73,8 +73,8 @@ finally
 // False when the player has decided otherwise.
 bool TryBegin()
 {
-    // The servers start before the window opens, not beside it: system libraries then start helpers of their own, whose pipes the
-    // servers would inherit and hold open, and the game would wait for their end for ever.
+    // The servers start before the window opens. With the window, system libraries start helper programs. Servers that start later
+    // inherit the pipes of these and hold them open, and the game would never end.
     bool isGuest = Has("--guest") || Value("--guest") is not null;
     if (!isGuest && PlayedGame.TryBegin(args)) return true;
     if (isGuest || isSeen && SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest?", "Join as a guest", "Cancel"))

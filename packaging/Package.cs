@@ -52,7 +52,7 @@ internal sealed class Package(Target target, string place, string configuration)
 
     private void Publish()
     {
-        // Its projects wait for each other. More processes would take longer to start than they save. The tests check the style.
+        // One process is enough, because the projects wait for each other. The tests check the style.
         string[] arguments =
             ["publish", "desktop", "-c", configuration, "-r", target.Runtime, "--self-contained", "-o", Program, "--nologo", "-v", "quiet", "-m:1", "-p:RunAnalyzers=false",
             "-p:ReleaseVersion=" + AppInfo.Version];
@@ -62,7 +62,7 @@ internal sealed class Package(Target target, string place, string configuration)
         if (build.ExitCode != 0) throw new InvalidOperationException($"The game can't be built for {target.Name}:\n{log}");
     }
 
-    // The small program that starts the game knows by a path in it where the game lies. There is room for a longer one.
+    // The small program that starts the game contains the path to it, with room for a longer one.
     private void PutStarterAbove()
     {
         string name = target.IsWindows ? Game + ".exe" : Game, starter = Path.Combine(Top, name);

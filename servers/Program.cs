@@ -32,8 +32,8 @@ public static class Program
 
     /// <summary>
     /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
-    /// that is until the process that started this one does. Further lines tell how many people are in rooms, and those that it reads
-    /// what the player is called who hosts the game.
+    /// that is until the process that started this one does. Each further line that it writes is the number of people in rooms. Each line
+    /// that it reads is the name of the player who hosts the game.
     /// </summary>
     public static int Run(string[] args)
     {
@@ -49,7 +49,7 @@ public static class Program
         ]);
         if (line.Answer(args) is { } answer) return answer;
 
-        // The program that starts the servers shares its settings with them, and so the secrets by which they know each other.
+        // The game reads the same settings, and so knows the same secrets.
         if (Value("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
         // Content lies beside the program, or where --content=FOLDER says.
@@ -85,7 +85,7 @@ public static class Program
             players.Commit(); // by now the disk may have room again
         }
         players.Written.Wait();
-        // Friends must have read that the game is closed before the line breaks.
+        // Friends' programs must read that the game is closed before they lose the connection.
         if (isHost) Thread.Sleep(timeToRead);
         return 0;
 

@@ -56,7 +56,7 @@ public sealed class World
         user_stat_rank_match_entry_restrict = 4,
     };
 
-    // In a match, or while they only read, players ask for nothing here.
+    // A player sends no requests during a match, or while he only reads.
     private static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(30);
 
     private readonly RoomServer rooms;

@@ -74,7 +74,7 @@ public sealed class DataSetUp : Component
             else if (isRemote) yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
-            // What was fetched but could not be stored is still to be fetched.
+            // Files that were fetched but could not be stored are still missing.
             progress = 1 - missing.totalSize / (float)wholeSize;
         }
 
@@ -130,7 +130,7 @@ public sealed class DataSetUp : Component
         long before = wholeSize - files.totalSize;
         while (!downloader.isFinished)
         {
-            // A file that is fetched once more doesn't move it back.
+            // It must not go back when a file is fetched again.
             progress = float.Max(progress, (before + downloader.downloadedSize) / (float)wholeSize);
             yield return null;
         }

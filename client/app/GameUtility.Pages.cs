@@ -44,8 +44,8 @@ public static partial class GameUtility
     }
 
     /// <summary>
-    /// Leads a page to the help the first time that something is within reach. True when the part of the tutorial is dealt
-    /// with by that.
+    /// Whether a part of the tutorial is due now, such as capsules for a player who has got his first one. If the help explains it, the
+    /// page goes there.
     /// </summary>
     public static bool CheckJumpTutorialTips(UserTutorialType type, PageBase page)
     {

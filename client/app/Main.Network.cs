@@ -36,7 +36,7 @@ public partial class Main
     {
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
-        // To log in again without his host would only tell a guest the same once more.
+        // A guest can't log in again without his host.
         bool isHostGone = code == 0 && Settings.IsGuest;
         if (isHostGone) Settings.IsFriendsGameOn = false;
         Action next = isHostGone ? Reset : ReturnHome;

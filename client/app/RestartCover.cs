@@ -14,7 +14,7 @@ public sealed partial class RestartCover : Component
 
     [SurvivesReset] private static RestartCover current;
 
-    // Only its number: the game that ends would stay in memory with all its pictures.
+    // The id alone: a reference would keep the old game in memory, with all its pictures.
     private int mainBefore;
     private bool isOver;
 

@@ -16,8 +16,8 @@ public static partial class Settings
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     /// <summary>
-    /// Set for players on another one's servers: reads where these are now. The host may have restarted at another address, so
-    /// this is asked before each log-in. Its values replace those of the settings.
+    /// Set for guests: reads where the host's servers are now. He may have restarted them at another address, so this is asked before
+    /// each log-in. Its values replace those of the settings.
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 

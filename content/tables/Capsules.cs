@@ -13,7 +13,7 @@ internal static class Capsules
         new(CapsuleIds.DeepPockets, "Deep pockets", 3003, "Carry two more things for the whole match.", Normal, InventorySlotUp, EfficacyIds.DeepPockets, "capsule_good"),
         new(CapsuleIds.Shipwright, "Shipwright", 3004, "For 30 seconds, what you bring to the raft counts 50% more.", Normal, RepairUp, EfficacyIds.Shipwright, "capsule_good"),
         new(CapsuleIds.Coral, "Coral shield", 3005, "Takes the next blow for you, if it comes within 20 seconds.", Normal, Protect, EfficacyIds.Coral, "capsule_shield"),
-        new(CapsuleIds.Bravery, "Bravery", 3006, "Hit 50% harder for 20 seconds, but too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
+        new(CapsuleIds.Bravery, "Bravery", 3006, "Hit 50% harder for 20 seconds, but be too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
         new(CapsuleIds.Mist, "Sea mist", 3007, "Nobody can see you for 8 seconds.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),
         new(CapsuleIds.Homing, "Homing pigeon", 3008, "Takes you back to the camp at once. From the camp, it takes you somewhere else.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
         new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A parcel that hurts whoever goes near it, and holds them for 3 seconds.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),

@@ -10,7 +10,7 @@ public sealed class ScriptedPerson
     private const int AgentKind = 99, SuspiciousBlows = 2;
     private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4, StuckTime = 5;
 
-    // A beginner acts for so many seconds of each turn.
+    // A beginner acts for so many seconds, then looks around for the rest of the turn.
     private const float BeginnersTurn = 9, BeginnersWork = 2;
 
     /// <summary>Waits in a thunderstorm where lightning spares him. Most people go on working.</summary>

@@ -8,7 +8,7 @@ public static class LocalSocket
     public static Socket Connect(out Socket otherEnd)
     {
         var address = new UnixDomainSocketEndPoint(Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
-        using var listener = Make(); // its end deletes the file
+        using var listener = Make(); // disposing it deletes the file
         listener.Bind(address);
         listener.Listen();
         var socket = Make();

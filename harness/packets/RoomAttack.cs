@@ -5,7 +5,7 @@ namespace Harness;
 
 /// <summary>
 /// Attacks a room from outside: frames that lie about their length, break off, or hold other bytes than they should, and
-/// requests of people who have never joined. Attackers that are hung up on call again.
+/// requests of people who have never joined. When the room hangs up on them, the attackers call again.
 /// </summary>
 public sealed class RoomAttack(Servers.Rooms.Room room, int seed, bool isEnciphered) : IDisposable
 {

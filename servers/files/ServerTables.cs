@@ -14,8 +14,8 @@ public sealed class ServerTables
     public IEnumerable<EngineObject> All => byAddress.Values;
 
     /// <summary>
-    /// Reads all tables of the newest content in a folder. Afterwards the instance of each general table's class is the one read
-    /// here, as in the game.
+    /// Reads all tables of the newest content in a folder. Tables that belong to no stage become the instances of their classes, as in
+    /// the game.
     /// </summary>
     public static ServerTables Load(string folder)
     {

@@ -60,8 +60,8 @@ public sealed class Player
     public DateTime LastBonus;
 
     /// <summary>
-    /// Steps of the tutorial that count as ended for now: home explains one thing at a time, and only after a match that brings no other
-    /// window.
+    /// Explanations that the home screen still has to give. Until then their steps count as ended. It gives one at a time, and only after
+    /// a match that brings no other window.
     /// </summary>
     public uint TipsPutOff;
     public bool IsTipDue;

@@ -7,8 +7,8 @@ namespace Servers.Players;
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; code that must know that they
-/// are there awaits <see cref="Written"/>. A file is replaced in one step: a kill at any moment leaves it as it was before or
-/// after the work, and players that were changed together must make sense one by one.
+/// are there awaits <see cref="Written"/>. A kill at any moment leaves each file as it was before or after the change. If two
+/// players were changed together, it may leave one of them old and the other one new.
 /// </summary>
 public sealed class PlayerStore
 {
@@ -25,7 +25,7 @@ public sealed class PlayerStore
     private sealed class Entry(Player player, byte[] committed)
     {
         public Player Player = player;
-        public byte[] Committed = committed; // empty before the first time
+        public byte[] Committed = committed; // empty until the first commit
     }
 
     public PlayerStore(string folder)
@@ -34,7 +34,7 @@ public sealed class PlayerStore
         var ids = new HashSet<int>();
         foreach (string file in Files.List(folder))
         {
-            // Of the two files of a player, one may be gone.
+            // Each player has two files, of which one may be missing.
             if (!int.TryParse(Path.GetFileName(file).Split('.')[0], out int id) || !StoredFile.Exists(PathOf(id)) || !ids.Add(id)) continue;
             byte[] bytes = [];
             var player = StoredFile.Read(PathOf(id), read => Read(bytes = read));

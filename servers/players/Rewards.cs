@@ -23,7 +23,7 @@ public static class Rewards
         return [.. rewards];
     }
 
-    /// <param name="now">In seconds since 1970, for what has to wait among the presents.</param>
+    /// <param name="now">In seconds since 1970: the date of rewards that go to the presents because no slot is free.</param>
     public static void Give(this Player player, RewardCommon[] rewards, uint now)
     {
         foreach (var reward in rewards) player.Give(reward, now);
@@ -59,7 +59,7 @@ public static class Rewards
         }
     }
 
-    /// <param name="limit">When it is gone if nobody has taken it; 0 for never.</param>
+    /// <param name="limit">When the present expires; 0 for never.</param>
     public static void AddPresent(this Player player, string comment, RewardCommon reward, uint now, uint limit = 0) => player.Presents.Add(new()
     {
         presentid = ++player.LastPresentId,

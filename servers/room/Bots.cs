@@ -14,7 +14,7 @@ public static class Bots
         var models = new List<int>();
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
             if (row is { is_help: false, is_non_playable: false }) models.Add(row.container_key);
-        if (models.Count > 1) models.RemoveAt(0); // every new player has this one
+        if (models.Count > 1) models.RemoveAt(0); // every new player has this character
         var capsules = new List<int>();
         for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.type == CapsuleType.Normal) capsules.Add(row.container_key);

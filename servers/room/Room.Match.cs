@@ -6,7 +6,7 @@ namespace Servers.Rooms;
 // The match in the room, and who hears what players say.
 public sealed partial class Room : IMatchHost
 {
-    // In seconds. A program that comes back opens the room's page first.
+    // In seconds. The program of a player who returns to the match has to open the room's page first.
     private const double PauseBeforeReturn = 0.2;
 
     private readonly PacketWriter writer = new();

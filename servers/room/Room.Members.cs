@@ -130,7 +130,7 @@ public sealed partial class Room
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
-        // The owner starts the match himself, and says by that that he is ready. Who comes back to his crew has just said so.
+        // The owner need not say that he is ready: he starts the match. A player who comes back to his crew has just said it.
         if (Order.worker_type == WorkerType.FreePlay && seat.Id == Order.userid || known is { IsInvited: true }) (known ?? seat).IsReady = true;
         if (known is { IsLost: true })
         {

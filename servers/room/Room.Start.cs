@@ -6,12 +6,12 @@ namespace Servers.Rooms;
 // From the first player to the start of the match.
 public sealed partial class Room
 {
-    // In seconds: how long a rank match waits for players, how long its crew may read when nobody else can come, how long it waits
-    // once it is full, and how long before the start the bots come
-    private const double MatchingTime = 15, ReadingTime = 8, FullMatchingTime = 3, BotsBeforeStart = 1;
-
-    // In seconds: how long a bot that owns a room waits once all are ready
-    private const double HostsPause = 2;
+    // In seconds
+    private const double MatchingTime = 15; // a rank match waits so long for players
+    private const double ReadingTime = 8; // when nobody else can come, the player may read the page for so long
+    private const double FullMatchingTime = 3; // from the last player's arrival to the start
+    private const double BotsBeforeStart = 1; // the bots come so long before the start
+    private const double HostsPause = 2; // a bot that owns the room waits so long once all are ready
 
     private double startsAt = double.PositiveInfinity;
 

@@ -14,18 +14,24 @@ public sealed partial class Room : IDisposable
 {
     public const int MostMembers = Match.MostPlayers;
 
-    // Limits for connections that have not joined yet: from one address, from all, and how many are accepted in a tick
-    private const int MostCallersOfOne = MostMembers, MostCallers = 100, MostCallsInATick = 500;
+    // Callers are connections that have not joined yet.
+    private const int MostCallersOfOne = MostMembers; // from one address
+    private const int MostCallers = 100;
+    private const int MostCallsInATick = 500;
 
-    // In seconds: until a connection must have joined, the longest silence, the same while a stage loads, until somebody must have
-    // joined the room, how long a seat waits for a player who has lost his connection, and for one who comes from the last match
-    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60, SeatKept = 30, WayHome = 180;
+    // In seconds
+    private const double LongestGreeting = 10; // a caller must join within this time
+    private const double LongestSilence = 20; // then a player counts as lost
+    private const double LongestLoading = 90; // the same while his program loads the stage
+    private const double LongestWait = 60; // a new room closes if nobody comes within this time
+    private const double SeatKept = 30; // for a player who has lost his connection
+    private const double WayHome = 180; // a seat waits so long for a player of the last match
 
     public readonly long Id;
 
     /// <summary>
-    /// What was ordered. Free play begins when the owner says so, a rank match by itself. A room without a type gets no bots by
-    /// itself.
+    /// The type of the room, its owner and its texts. In free play the owner starts the match, a rank match starts without him. A room
+    /// without a type gets only those bots that players bring.
     /// </summary>
     public readonly RoomSvForkRequest Order;
 
@@ -98,7 +104,7 @@ public sealed partial class Room : IDisposable
     {
         var connection = new RoomConnection(this, socket, cipher);
         connections.Add(connection);
-        connection.Receive(); // a player's program joins with its first words: nobody can crowd it out
+        connection.Receive(); // players' programs ask to join at once, so the limits don't concern them
         Limit(MostCallersOfOne, idle => idle.User == null && Equals(idle.Address, connection.Address));
         Limit(MostCallers, static idle => idle.User == null);
     }

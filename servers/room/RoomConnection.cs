@@ -10,8 +10,9 @@ namespace Servers.Rooms;
 /// </summary>
 public sealed class RoomConnection : IDisposable
 {
-    // In bytes: what is read in a tick, and what may wait to be sent. A player's program needs far less.
-    private const int MostInATick = 1 << 13, MostWaiting = 1 << 20;
+    // In bytes. Players' programs need far less.
+    private const int MostInATick = 1 << 13; // read from a player
+    private const int MostWaiting = 1 << 20; // not sent to him yet
 
     private readonly Room room;
     private readonly Socket socket;
@@ -19,7 +20,7 @@ public sealed class RoomConnection : IDisposable
     private readonly PacketReader reader;
     private readonly CommonMsgPackGen.Header header = new();
 
-    // Holds what a tick brings, behind the rest of a message that the last tick has cut.
+    // The start of a message that is still incomplete, then the bytes of this tick
     private readonly byte[] incoming = new byte[MostInATick * 2 + PacketWriter.PrefixSize];
     private int received;
     private byte[] outgoing = new byte[1024];

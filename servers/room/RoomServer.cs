@@ -45,7 +45,7 @@ public sealed class RoomServer : IDisposable
     private long lastId;
     private int people;
 
-    /// <param name="clock">Seconds since 1970. The real ones by default, without the jumps of a clock that is set.</param>
+    /// <param name="clock">Seconds since 1970. By default real time, which goes on evenly when somebody sets the system's clock.</param>
     public RoomServer(Func<double>? clock = null, int? seed = null)
     {
         double start = (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;

@@ -13,7 +13,7 @@ public sealed class Lobby(RoomServer server)
 
     private readonly List<Room> rooms = [];
 
-    // By owner: each keeps his, so that his friends need to be told only once
+    // The room number of each owner. It stays the same, so that he has to tell his friends only once.
     private readonly Dictionary<int, int> numbers = [];
 
     // Limits how fast an address can try room numbers
@@ -23,7 +23,7 @@ public sealed class Lobby(RoomServer server)
     public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
     /// <summary>
-    /// Friends who have played together find their room again when they come home. If its owner has left the match, it is the next one's.
+    /// Friends who have played together find their room again when they come home. If its owner has left the match, the next of them owns it.
     /// </summary>
     public void OpenAgain(Room played, int stage)
     {

@@ -15,8 +15,8 @@ public sealed partial class SocialMethods
     private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
     /// <summary>
-    /// Each offer is one more window between two matches. So help comes with the second loss in a row and then with every third. Films
-    /// come once an hour, and only with a new level: nobody is asked then whether he would rather stay for one.
+    /// Each offer is one more window between two matches, so they are rare. Help comes with the second loss in a row and then with every
+    /// third. Films come at most once an hour, and only when the player has reached a new level.
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {

@@ -9,7 +9,7 @@ public sealed partial class SocialMethods
     // Words in names that would make a player look like staff
     private static readonly string[] refusedWords = ["admin", "staff", "support"];
 
-    // What home explains by itself, each as soon as the player has something of it. The level that brings the psychopath explains him.
+    // The home screen explains capsules to a player who has one, and characters to a player who has several.
     private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips);
 
     public void Answer(CreateUserSendData request)

@@ -13,7 +13,7 @@ public sealed class SocialServer(World world)
 {
     private static readonly Dictionary<string, MethodInfo> handlers = FindHandlers();
 
-    // Each session twice: by the key it waits for, and by the one it has just taken.
+    // Each session stands here twice: by the key of its next request, and by that of its last one.
     private readonly Dictionary<string, Session> sessions = [];
 
     private sealed class Session(int playerId)

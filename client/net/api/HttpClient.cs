@@ -1,8 +1,8 @@
 namespace Kyv;
 
 /// <summary>
-/// The game's road to its servers: one POST at a time, with its own cookies and clock. A request without an answer is
-/// kept for <see cref="Retry"/>, and the client counts as busy until that is answered.
+/// Sends the game's requests to its servers, one POST at a time, with cookies. A request without an answer is kept for
+/// <see cref="Retry"/>, and the client counts as busy until that is answered.
 /// </summary>
 public class HttpClient : ComponentSingleton<HttpClient>
 {
@@ -134,8 +134,8 @@ public class HttpClient : ComponentSingleton<HttpClient>
         return text.ToString();
     }
 
-    // Splitting at commas also cuts the dates of attributes in two; the pieces have no name and value and fall away. So do
-    // cookies that no request could carry back.
+    // Splitting at commas also cuts the dates of attributes in two. The pieces are ignored, because they have no name and value. So are
+    // cookies with signs that no request may carry.
     private void ResponseCookie(string header)
     {
         if (string.IsNullOrEmpty(header)) return;

@@ -19,7 +19,7 @@ internal sealed class HttpPost : IDisposable
     // system's proxy doesn't reach servers on this machine.
     private static readonly HttpMessageInvoker connections = Connections(null);
 
-    // Also of an answer that has been unpacked. All that a player owns is a hundredth of it.
+    // The longest answer, also after it has been unpacked. All data of a player take a hundredth of that.
     private const int MostBytes = 16 << 20;
 
     private readonly CancellationTokenSource stop = new();

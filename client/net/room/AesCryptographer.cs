@@ -67,7 +67,8 @@ public sealed class AesCryptographer : IDisposable
         work.AsSpan(0, bytes.Length).CopyTo(bytes);
     }
 
-    // The library can only start a new chain by making objects. So the old chain goes on, and its last block is removed from the first new one.
+    // The library starts a new chain only by making objects. So the old chain goes on with each message, and its last block is taken out
+    // of the first block of the next one.
     private sealed class Chain(ICryptoTransform cipher, byte[] iv)
     {
         public readonly ICryptoTransform Cipher = cipher;

@@ -5,13 +5,13 @@ public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHa
 {
     private const float PingInterval = 5;
 
-    // After so many unanswered pings the connection counts as broken. Seconds would not do, because a frame may take long.
+    // After so many unanswered pings the connection counts as broken. Seconds would mislead: a single frame may take many of them.
     public static int mostMissedPongs = 4;
 
     /// <summary>Seconds. An answer that takes longer means that the connection hangs.</summary>
     public static float longestAnswer = 2;
 
-    // The second counts since the oldest ping without an answer.
+    // Seconds since the last ping, and since the oldest one without an answer
     private float pingTime, unansweredTime;
     private int missedPongs;
     private int connection;

@@ -38,7 +38,7 @@ public sealed partial class UserLevelUp : Page
     {
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_ResultLvUpReward);
         base.OnPageStart();
-        // His crew may gather again before he has a moment at home.
+        // Explained here, because his crew may take him along again before the home screen can do it.
         GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this);
     }
 
@@ -54,7 +54,7 @@ public sealed partial class UserLevelUp : Page
         base.UpdateUI();
     }
 
-    // What the cells show: 0 beyond the last reward
+    // For the cells; 0 beyond the last reward
 
     public int GetRewardIconID(int index) => At(index) is { } reward ? TextureUtility.GetRewardIconID(reward.id, reward.type) : 0;
     public int GetRewardValue(int index) => At(index)?.num ?? 0;

@@ -8,7 +8,7 @@ public sealed partial class RecvRankingReward : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        // Of several the last one counts.
+        // If there are several, the last one counts.
         if (OutGameManager.isValid && OutGameManager.instance.recvRankingReward is { count: > 0 } received)
         {
             var won = received.datas[received.count - 1];

@@ -88,7 +88,7 @@ public partial class MultRoom
         }
         for (int i = 0; i < go_OpenPlaces.Length; i++) go_OpenPlaces[i].ActiveSelf = i >= count;
         var room = RoomManager.instance.enteredRoom;
-        // Who returns to a rank match has entered a room without an owner.
+        // Rank matches have no owner. A player who returns to one has entered such a room.
         go_Facts.ActiveSelf = room is { ownerName: not "" };
         if (go_Facts.ActiveSelf) Describe(room);
         ShowStartButton();
@@ -145,14 +145,14 @@ public partial class MultRoom
 
     private void Describe(RoomManager.RoomInfo room)
     {
-        // A room is called like its owner unless he has thought of something.
+        // A room has its owner's name unless he has entered another one.
         txt_RoomName.Content = room.name == room.ownerName ? GetString("CREW_OF", room.name) : room.name;
         txt_RoomName.RichText = false;
         txt_Entrance.Content = GetString(room.entranceType == RoomEntranceType.Free ? "OPEN_TO_ALL" : "OPEN_BY_NUMBER");
         txt_OwnerStarts.Content = GetString("OWNER_STARTS", room.ownerName);
         go_Comment.ActiveSelf = room.comment != "";
         txt_Comment.Content = room.comment;
-        // The crew of a new room sails to its owner's next island. Who enters a room is told.
+        // The crew of a new room sails to its owner's next island. Only those who enter a room are told which one that is.
         var home = PageManager.instance.normalContext.FindPage<HomeTop>();
         if (room.stageID > 0) txt_Island.Content = StringContainer.GetText("StageName", room.stageID);
         else if (room.ownerID == UserManager.instance.userId && home != null) txt_Island.Content = home.txt_CurrentStageText.Content;

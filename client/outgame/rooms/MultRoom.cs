@@ -12,7 +12,7 @@ public sealed partial class MultRoom : Page
     public const string CopyInvitationEvent = "CopyInvitation";
     public const string ToInGameEvent = "ToInGame";
 
-    // Full, or about to start: then nobody may leave a rank match
+    // Nobody may leave a rank match that has more members than this, or that starts so soon.
     private const int MostMembers = 4;
     private const float LastSeconds = 1;
 

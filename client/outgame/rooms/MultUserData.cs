@@ -17,7 +17,7 @@ public sealed partial class MultUserData : Component
 
     [Saved] public Graphic img_BGself, img_BGother;
 
-    // The wish to be the psychopath, once as its two answers and once as the clickable control. One switch may stand for all.
+    // The wish to be the psychopath: the two answers, and the switches that players click. All four may be the same switch.
     [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
 
     /// <summary>Tells from which level on a player may have the wish.</summary>
@@ -29,7 +29,7 @@ public sealed partial class MultUserData : Component
     [Saved] public UserRankColor com_UserRankColor, com_ReadyInvisibleUserRankColor;
     [Saved] public UserTitle com_UserTitle;
 
-    // The row with what the member is, and without
+    // The row with the member's name, rank and title, and the row without them
     [Saved] public CanvasGroup cg_ReadyInvisible, cg_ReadyVisible;
 
     [Saved] public Transform standbyImageRectTransform;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Leads to the mail program, with a letter that already says who writes and from which device. Who has no such program
-/// can copy the address.
+/// Leads to the mail program, with a letter that already names the player and his device. Players without such a program can copy the
+/// address.
 /// </summary>
 public sealed partial class Mail : Page
 {
@@ -48,7 +48,7 @@ public sealed partial class Mail : Page
             + $"graphicsDeviceName:{DeviceInfo.GraphicsDevice}\nsystemMemorySize:{DeviceInfo.MemoryMegabytes}";
         string body = GetString("BodyFormat", id ?? "", name, level)
             + GetString("BodyFormat2", AppInfo.Version, patch, device);
-        // A sign in the player's name could otherwise end the letter or add readers to it.
+        // Without this, signs in the player's name could cut the letter off or add recipients.
         Browser.Open($"mailto:{Address}?subject={Uri.EscapeDataString(GetString("Subject"))}&body={Uri.EscapeDataString(body)}", OfferToCopy);
     }
 

@@ -41,7 +41,7 @@ public static partial class OtherGame
             Main.instance.HideSending();
             if (refusal is null)
             {
-                // Who hosts reads his invitation on the title, and who stops hosting may join somebody else there.
+                // The title shows a new host his invitation, and lets a player who stops hosting join somebody else.
                 UserManager.autoLogin = game != Host && Settings.Invitation == "";
                 Main.instance.Reset();
                 return;

@@ -29,7 +29,7 @@ public sealed partial class Together : Page
         else if (ev.name == JoinEvent)
         {
             string text = invitation.Text.Replace(" ", "");
-            text = text[(text.IndexOf('=') + 1)..]; // some say it as on the command line
+            text = text[(text.IndexOf('=') + 1)..]; // some enter the whole switch of the command line
             PlayerPrefsWrapper.RegisterInvitation(text);
             OtherGame.Start(this, OtherGame.Join + text, () => invitation.Activate());
         }

@@ -3,7 +3,7 @@ namespace Game;
 // The things of the stage. They stand in the scene from the start; crates are hidden until their step.
 public partial class TutorialSetup
 {
-    // From the player to what falls out of a broken thing: to pick it up he has to go there.
+    // How far from the player the content of a broken thing falls, so that he has to go there to pick it up.
     private const float itemDistance = 1.4f;
 
     private const string arrivalEffect = "build";

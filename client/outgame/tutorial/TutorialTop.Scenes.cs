@@ -9,7 +9,7 @@ public partial class TutorialTop
     private const int drifterModel = CharModelIds.Tobb, psychopathModel = CharModelIds.Orla;
     private const uint down = (uint)PlayerStateMask.Weakness;
 
-    // How the psychopath runs off: as if reports came in
+    // The psychopath runs off as if his client reported his way, in so many reports.
     private const int flightReports = 20;
     private const float reportInterval = 0.1f;
 

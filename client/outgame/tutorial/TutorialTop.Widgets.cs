@@ -34,7 +34,7 @@ public partial class TutorialTop
     /// <summary>Seconds that the smoke takes to clear.</summary>
     [Saved] public float smokeDestroyTimeAdjust = 2.7f;
 
-    // Each lights the control that the step is about.
+    // Each marks the control that the step is about.
     [Saved] public SceneObject go_AttackButtonImage, go_RecoverButtonImage, go_CapsuleButtonImage, go_StampButtonImage;
     [Saved] public TextEx txt_StampButtonText;
     [Saved] public StampListUI stampListUI;

@@ -20,7 +20,7 @@ public sealed class AwaitedRewardIcon
 
         void Show(SpriteData sprite, int loadedId)
         {
-            // Characters and things have numbers in common.
+            // A character and an item can have the same id.
             if (image == null || sprite.sprite == null || this.id != loadedId || this.type != type) return;
             image.spriteData = sprite;
             image.Enabled = true;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A row of a list with the icon of a reward.</summary>
 public abstract class RewardElementBase : DynamicElementBase
 {
-    // The faces of characters fill the place in which icons have room around them.
+    // Icons have room around them. Characters' faces fill the same place.
     private const float FaceSize = 64f / 48;
 
     private readonly AwaitedRewardIcon icon = new();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A player's rank: a letter from H up to A in its colour.</summary>
 public sealed partial class UserRankColor : Component
 {
-    // After the members of RankColorType, since names of members cost garbage
+    // The names of RankColorType, kept because asking for one each time makes garbage
     private static readonly string[] letters = Enum.GetNames<RankColorType>();
 
     [Saved] public ImageEx img_UserRankColor;

@@ -70,7 +70,7 @@ public sealed class HelpTests : IDisposable
         BeginAtHome();
         Open(Help.TipsType.ALL);
         UntilShown(1);
-        Assert.Equal(["Space", "F"], Keys());
+        Assert.Equal(["Space"], Keys());
         Input.Press(3, new Vector2(1, 1));
         Frame();
         Frame();
