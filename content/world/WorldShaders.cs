@@ -254,7 +254,7 @@ public static class WorldShaders
                 float x = soft(place.xz * .8 + time * .1), y = soft(place.xz * 2.6 - time * .15), e = edge + (x - .5) * .55 + (y - .5) * .18;
                 float foam = clamp((1. - smoothstep(.25, .56, e)) * .95
                     + smoothstep(.95, 1.1, e) * (1. - smoothstep(1.16, 1.45, e)) * smoothstep(.32, .55, y + .25 * x) * .6, 0., 1.) * _Wave.w;
-                color = mix(color, vec3(.93, .97, .92) * (sky * .9 + light * .75 * (.3 + .7 * lit)), foam);
+                color = mix(color, vec3(.93, .97, .92) * (sky * .9 + light * .75 * (.7 + .3 * lit)), foam);
                 result = vec4(finish(fade(color, way, 1.)), max(mix(.42, 1., smoothstep(-.1, 3.2, shore)), foam));
             }
             """,

@@ -105,8 +105,9 @@ public static class HudPanels
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: the materials that count for more at the moment
-        var bonus = panel.Add("Bonus", 468, 8, 120, 36).Narrow(316, 84, 120, 36);
+        var bonus = panel.Add("Bonus", 468, 8, 180, 36).Narrow(316, 84, 180, 36);
         bonus.Add<LayoutRow>();
+        bonus.Add("Label", 0, 0, 62, 36).Text("Bonus", Styles.Tag, 0, 6, 62, UIColors.Gold).Shadowed();
         bonus.Object.ActiveSelf = false;
         raft.t_BonusIconGroup = bonus.Transform;
         var icon = Area.Piece("BonusIcon", 36, 36);

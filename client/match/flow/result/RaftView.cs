@@ -12,6 +12,9 @@ public class RaftView : Component
     // All places are seen from the raft, whose front is the beach.
     private static readonly Vector3 psychopathPlace = new(-1.3f, 0, 5.2f);
     private static readonly Vector3[] places = [new(0.3f, 0, 5), new(1.2f, 0, 4.7f), new(2, 0, 5.1f), new(-0.4f, 0, 4.4f)];
+    private static readonly Vector3 middle = new(0.3f, 0, 4.8f);
+    private const float lineReach = 2.6f;
+
     private static readonly int gloat = Animator.Hash("gloat"), slump = Animator.Hash("slump");
 
     private Transform raft;
@@ -30,7 +33,14 @@ public class RaftView : Component
         for (int i = 0; i < players.count; i++)
         {
             var player = players.datas[i].value;
-            if (player.chara == null || !player.isAccusable && !IsOwnGhost(player)) continue;
+            if (player.chara == null) continue;
+            if (!player.isAccusable)
+            {
+                // The own ghost stands among the others.
+                var ownBody = player.controller is SelfController self ? self.GetDeadBodyTransform() : null;
+                ClearPlace(ownBody != null ? ownBody : player.chara.Transform);
+                if (ownBody == null) continue;
+            }
             // A fallen player's plate hangs high, above his call for help.
             if (player.chara.isWeakness && player.controller != null) player.controller.ShowNamePlate(false);
             if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, ItemIds.Knife, gloat);
@@ -65,7 +75,11 @@ public class RaftView : Component
         RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
     }
 
-    private static bool IsOwnGhost(PlayerManager.PlayerInfo player) => player.controller is SelfController self && self.GetDeadBodyTransform() != null;
+    /// <summary>Whoever stood in a dead player would seem to have his name.</summary>
+    private void ClearPlace(Transform body)
+    {
+        if (Vector3.Distance(body.Position, raft.ToWorld(middle)) < lineReach) body.Owner.ActiveSelf = false;
+    }
 
     private void Place(PlayerObject player, Vector3 place, int weapon, int motion)
     {

@@ -27,13 +27,18 @@ public partial class PlayerObject
         if (equipmentId > 0 && this.equipmentId > 0 && equipmentId != this.equipmentId) SetInValidItemContact(this.equipmentId);
         this.equipmentId = equipmentId;
         HoldTool();
-
-        bool isAiming = attackType == AttackType.Bow && isSelf;
-        if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
-        if (aimObj != null) aimObj.ActiveSelf = isAiming;
+        ShowAim();
         // A player who returns has held the weapon before.
         bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
         if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
+    }
+
+    /// <summary>Arrows on the ground show where the next shot goes.</summary>
+    private void ShowAim()
+    {
+        bool isAiming = attackType == AttackType.Bow && isSelf && !isWeakness && !dead;
+        if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
+        if (aimObj != null) aimObj.ActiveSelf = isAiming;
     }
 
     /// <summary>The model that shows, and with <paramref name="isOriginal"/> the player's own.</summary>

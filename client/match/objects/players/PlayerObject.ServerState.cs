@@ -105,6 +105,7 @@ public partial class PlayerObject
         isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
         isHelping = !dead && data.Has(PlayerStateMask.AccessWeakness);
         ShowFall();
+        if (isWeakness != wasWeak) ShowAim();
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
