@@ -50,6 +50,7 @@ internal static class Texts
         new("Tips", 10, $"Short of rope? A {Gold("parcel")} comes apart into cloth, and cloth into rope."),
         new("Tips", 11, $"Somebody takes many blows before they fall? The {Gold("psychopath")} has more health than anybody else."),
         new("Tips", 12, $"The letter beside a name is a {Gold("rank")}. It rises with the matches that a player wins, from H up to A."),
+        new("Tips", 13, $"A crew with {Gold("beginners")} gets more raft points for all that it brings. Beginners have a green flag."),
 
         new("account/TermsOfService", 0, "1.0.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),

@@ -46,7 +46,7 @@ public sealed class HomePage : Screens
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience to the next one.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
             .Text("ABOUT_RANK", "Rank {0}: it rises as you win matches, from H up to A.")
-            .Text("ABOUT_BEGINNERS", "The green flag marks beginners, up to level {0}.");
+            .Text("ABOUT_BEGINNERS", "The green flag marks beginners, up to level {0}.\nCrews with beginners get more raft points.");
     }
 
     private static void Draw(Area page, HomeTop home)

@@ -13,7 +13,7 @@ public sealed class IslandPage : Screens
         var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().Films().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
             // The screen doesn't go dark, because the camera glides over from home.
             .With(static page => page.fadeOut = false)
-            .Text("NAVI_1", "Matches bring you what\nthe next building takes.")
+            .Text("NAVI_1", "From now on, matches bring you\nwhat the next building takes.")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")
             .Text("NAVI_3", "Your people are at work.\nPlay a match meanwhile!")
             .Text("NAVI_4", "Only the last touch is missing.\nFinish what you have begun!")
