@@ -7,24 +7,37 @@ public sealed class FolderLock : IDisposable
 
     private FolderLock(FileStream? file) => this.file = file;
 
-    /// <summary>Null if another program has reserved the folder. A folder that can't be written to needs no lock.</summary>
+    /// <summary>Null if another program has reserved the folder. A folder in which nothing can be made needs no lock.</summary>
     public static FolderLock? TryTake(string folder)
     {
         string path = Path.Combine(folder, "in-use");
         try
         {
             Directory.CreateDirectory(folder);
-            return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return null;
+            return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return new FolderLock(null);
+            return File.Exists(path) ? TryTakeUnwritable(path) : new FolderLock(null);
         }
     }
 
     public void Dispose() => file?.Dispose();
+
+    // Either another program has the file, or the disk can't be written to any more. In the second case the file can still be read.
+    private static FolderLock? TryTakeUnwritable(string path)
+    {
+        try
+        {
+            return new FolderLock(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None));
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return new FolderLock(null);
+        }
+    }
 }

@@ -77,6 +77,7 @@ public partial class CharModelCapture : ModelCapture
         yield return LoadTable<CharModelContainer>("charmodel");
         Shader.SetKeyword(shaderKeyword, true);
     }
+
     private bool IsInRange(string name, Array list)
     {
         int count = list?.Length ?? 0;

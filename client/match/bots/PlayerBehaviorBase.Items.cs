@@ -5,7 +5,7 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
-    /// <summary>For so many seconds bots leave a person what he has struck loose or found in a chest, and so far around the place.</summary>
+    /// <summary>Seconds for which bots leave a person what he has struck loose or found in a chest, and how far from the place it may lie.</summary>
     private const float PERSON_ITEM_TIME = 5, PERSON_ITEM_RANGE = 3;
 
     /// <summary>In the first seconds of a match bots leave each person the nearest weapon.</summary>

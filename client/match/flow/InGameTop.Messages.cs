@@ -4,27 +4,16 @@ namespace Game;
 public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
-    private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
-    private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
-    private const int MessageBee = 21, MessageSnake = 22, MessageBlow = 25;
+    private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageArrow = 14, MessageBlow = 25;
+    private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
-
-    private const int mostExplanations = 2;
-
-    /// <summary>Food that the player needs is eaten within this time.</summary>
-    private const float mealTime = 1.5f;
-
-    /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
-    private const float explanationSeconds = 5;
 
     // Seconds until a player reads again whom his blows hit, and until he reads again that they hit the same one
     private const float blowMessageTime = 2, sameBlowMessageTime = 5;
 
-    private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
     private readonly System.Collections.Generic.Dictionary<int, float> blowsTold = [];
     private float lastBlowTold = float.NegativeInfinity;
-    private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
-    private StepFunction explanationStep, breakSlotStep, foodStep;
+    private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
     /// <param name="args">For the places {0}, {1} … of the text.</param>
@@ -48,8 +37,7 @@ public partial class InGameTop
     /// </summary>
     public void OnHit(PlayerManager.PlayerInfo victim, bool isArrow)
     {
-        // The psychopath in disguise is known by the name on his plate.
-        int disguise = victim.controller.disguiseInfo.disguiseUserId, seenAs = disguise != 0 ? disguise : victim.id;
+        int seenAs = victim.data.apparentUserId;
         if (GetMemberName(seenAs) is { } name && (isArrow || IsBlowNews(seenAs))) NoticeMessage(isArrow ? MessageArrow : MessageBlow, name);
     }
 
@@ -70,83 +58,6 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
-    /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
-    public bool ExplainSkill(SkillContainer.Access skill)
-    {
-        if (tw_NoticeSkillTween.isPlaying) return false;
-        txt_SkillMessage.Content = $"{skill.name}: {skill.description}";
-        tw_NoticeSkillTween.ResetTweens();
-        tw_NoticeSkillTween.PlayTweens();
-        return true;
-    }
-
-    /// <summary>Says once in a match why an animal has wounded the player, and what helps.</summary>
-    public void ExplainAnimal(EnemyModelBase animal)
-    {
-        Explain(MessageBee, ref isBeeExplained, animal is EnemyBee);
-        Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
-    }
-
-    /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
-    private void ExplainBow(int weaponId) =>
-        Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
-
-    /// <summary>Says once in a match what to do with a parcel, and with food.</summary>
-    private void ExplainItems()
-    {
-        var slots = ItemManager.instance.inventory.itemSlots;
-        Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
-        if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
-    }
-
-    /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
-    private IEnumerator ExplainWaitingFood()
-    {
-        yield return Wait.Seconds(mealTime);
-        if (FindWaitingFood() is not { } food) yield break;
-        isFoodExplained = true;
-        ExplainFood(food.id);
-    }
-
-    private static ItemSlot FindWaitingFood() =>
-        Array.Find(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id));
-
-    /// <summary>The player eats it in a moment.</summary>
-    private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();
-
-    /// <summary>Food that would heal more than the player has lost waits in his bag.</summary>
-    private void ExplainFood(int itemId)
-    {
-        var food = ItemContainer.instance.Get(itemId);
-        NoticeMessage(MessageFood, food.name, food.GetHealing());
-    }
-
-    /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
-    private void ExplainThing(int gimmickKey)
-    {
-        if (shownLying != Lying.None) return;
-        timesExplained.TryGetValue(gimmickKey, out int times);
-        if (times == mostExplanations) return;
-        timesExplained[gimmickKey] = times + 1;
-        isThingExplained = true;
-        txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", gimmickKey);
-        gimmickMessageOpenTween.PlayTweens();
-        if (explanationStep is not null) explanationStep.Stop();
-        explanationStep = Run(CloseExplanationLater());
-    }
-
-    private IEnumerator CloseExplanationLater()
-    {
-        yield return Wait.Seconds(explanationSeconds);
-        CloseExplanation();
-    }
-
-    private void CloseExplanation()
-    {
-        if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
-        isThingExplained = false;
-    }
-
     /// <summary>False for a known foe, and for most blows of a long fight.</summary>
     private bool IsBlowNews(int userId)
     {
@@ -154,13 +65,6 @@ public partial class InGameTop
         if (blowsTold.TryGetValue(userId, out float told) && Time.Now - told < sameBlowMessageTime) return false;
         blowsTold[userId] = lastBlowTold = Time.Now;
         return true;
-    }
-
-    private void Explain(int row, ref bool isExplained, bool isThere)
-    {
-        if (isExplained || !isThere) return;
-        isExplained = true;
-        NoticeMessage(row);
     }
 
     private void ShowNotOperation(string cause, bool withSubText)

@@ -18,6 +18,9 @@ public partial class NearestSign : Component
 
     private const float toTheEnd = 100;
 
+    // A fallen mate comes before things that lie around him, up to this much nearer to the player's hand.
+    private const float mateFirst = 0.7f;
+
     // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;
 
@@ -123,7 +126,8 @@ public partial class NearestSign : Component
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
-        if (item == null) return IsFought() ? distance + toTheEnd : distance;
+        if (fallenPlayer != null) return distance + (IsFought() ? toTheEnd : -mateFirst);
+        if (item == null) return distance;
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
@@ -134,7 +138,7 @@ public partial class NearestSign : Component
     }
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
-    private bool IsFought() => fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true };
+    private bool IsFought() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
         && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;

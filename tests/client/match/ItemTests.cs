@@ -86,6 +86,14 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void AFallenMateComesBeforeTheThingsAroundHim()
+    {
+        Drop(31, ItemIds.Cloth, 0.2f, 0.8f);
+        world.Report(world.Add(12, 0, 1.2f), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
+    }
+
+    [Fact]
     public void NobodyHelpsUpWhomHeHasJustStruckDownInsteadOfTakingAStone()
     {
         var fallen = world.Add(12, 0, 1);

@@ -76,9 +76,9 @@ public partial class WholeMatchTests
         Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
 
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals once you lack 30 health.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water waits until you lose 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Open the parcel under Craft for cloth.", "what a parcel is for");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "There is cloth in it: open it under Craft.", "what a parcel is for");
 
         const int arrow = 77;
         var shot = FieldMsgPackGen.GenerateBulletNotice.Get();

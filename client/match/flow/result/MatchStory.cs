@@ -7,7 +7,7 @@ public sealed class MatchStory(Func<string, string> texts)
 {
     private const int minute = 60;
 
-    // From so many percent on, those who were left behind read how little was missing, and their hunter how close it was.
+    // Percent of the raft from which those who were left behind read how little was missing, and the psychopath how close it was
     private const int almostDone = 85, almostLost = 95;
 
     /// <param name="missingPoints">What the raft still needed.</param>

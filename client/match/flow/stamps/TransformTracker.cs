@@ -12,7 +12,7 @@ public partial class TransformTracker : Component
     /// <summary>How far the element's picture lies above its own rectangle.</summary>
     [Saved] public float pictureY;
 
-    /// <summary>So much higher than usual.</summary>
+    /// <summary>How much higher than usual the element hangs.</summary>
     public float raised;
 
     private Transform self, trackingTarget;

@@ -138,7 +138,8 @@ public partial class SelfController
         return count;
     }
 
-    /// <summary>The highlighted thing nearest to the player and to his line of sight, at most so many degrees aside.</summary>
+    /// <summary>The highlighted thing nearest to the player and to his line of sight.</summary>
+    /// <param name="mostTurn">How many degrees aside it may be.</param>
     private GimmickObject FindWork(float mostTurn) => GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn) : null;
 
     /// <summary>The best target for a fist in that direction.</summary>

@@ -5,7 +5,7 @@ public abstract partial class Gimmick
 {
     protected static readonly AccessParameter emptyAccessParameter = new(null, 0);
 
-    // So near to a chest a person is there when it opens.
+    // Who stands this close to a chest takes part in opening it.
     private const float openedRange = 3;
 
     /// <summary>The page event that using the gimmick sends.</summary>
@@ -91,21 +91,6 @@ public abstract partial class Gimmick
         if (remainAccessNum == 0 && accessUserIdList.count > 1) OnOpened();
     }
 
-    /// <summary>Somebody stands on each plate of a chest. It opens for all who are there.</summary>
-    private void OnOpened()
-    {
-        if (gimmickObject == null || !PlayerManager.isValid) return;
-        foreach (var one in PlayerManager.instance.playerList.list)
-            if (one.value is { id: > 0 } person && person.chara != null && Vector3.Distance(person.chara._position, gimmickObject._position) < openedRange)
-                person.lastWork = (gimmickObject._position, Time.Now);
-    }
-
-    private void OnStruckByPerson(int userId)
-    {
-        struckByPerson = (userId, Time.Now);
-        if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastWork = (gimmickObject._position, Time.Now);
-    }
-
     public virtual void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
     {
         accessUserIdList.Clear();
@@ -123,5 +108,20 @@ public abstract partial class Gimmick
         }
         gimmickObject.ApplyAccessInfo();
         gimmickObject.UpdateAccessPointMesh();
+    }
+
+    /// <summary>Somebody stands on each plate of a chest. It opens for all who are there.</summary>
+    private void OnOpened()
+    {
+        if (gimmickObject == null || !PlayerManager.isValid) return;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { id: > 0 } person && person.chara != null && Vector3.Distance(person.chara._position, gimmickObject._position) < openedRange)
+                person.lastWork = (gimmickObject._position, Time.Now);
+    }
+
+    private void OnStruckByPerson(int userId)
+    {
+        struckByPerson = (userId, Time.Now);
+        if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastWork = (gimmickObject._position, Time.Now);
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 // The health bar shows for a moment after a blow.
 public partial class GimmickObject
 {
-    // The bar hangs so far above the gimmick, but never higher than over a player, and on a tree at its foot.
+    // The bar hangs by a gap above the gimmick, but no higher than over a player. On a tree it hangs low at the trunk.
     private const float gap = 0.2f, height = 1.5f, lowHeight = 0.75f;
 
     // The player stands between the gimmick and the camera.

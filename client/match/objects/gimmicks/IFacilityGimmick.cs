@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gimmick that yields something every so many seconds.</summary>
+/// <summary>A gimmick that yields something at regular intervals.</summary>
 public interface IFacilityGimmick
 {
     float itemRepopInterval { get; }

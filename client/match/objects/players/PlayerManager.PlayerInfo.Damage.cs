@@ -8,7 +8,7 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
-        // For so many seconds after a blow
+        // How long a blow makes somebody a target or a striker
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
         private int blows, blowsTaken;

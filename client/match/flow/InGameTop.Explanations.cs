@@ -1,0 +1,102 @@
+namespace Game;
+
+// Messages that explain skills, things and animals to a new player, most of them once in a match.
+public partial class InGameTop
+{
+    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22;
+    private const int mostExplanations = 2;
+
+    /// <summary>Food that the player needs is eaten within this time.</summary>
+    private const float mealTime = 1.5f;
+
+    /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
+    private const float explanationSeconds = 5;
+
+    private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
+    private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
+    private StepFunction explanationStep, foodStep;
+
+    /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
+    public bool ExplainSkill(SkillContainer.Access skill)
+    {
+        if (tw_NoticeSkillTween.isPlaying) return false;
+        txt_SkillMessage.Content = $"{skill.name}: {skill.description}";
+        tw_NoticeSkillTween.ResetTweens();
+        tw_NoticeSkillTween.PlayTweens();
+        return true;
+    }
+
+    /// <summary>Says once in a match why an animal has wounded the player, and what helps.</summary>
+    public void ExplainAnimal(EnemyModelBase animal)
+    {
+        Explain(MessageBee, ref isBeeExplained, animal is EnemyBee);
+        Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
+    }
+
+    /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
+    private void ExplainBow(int weaponId) =>
+        Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
+
+    /// <summary>Says once in a match what to do with a parcel, and with food.</summary>
+    private void ExplainItems()
+    {
+        var slots = ItemManager.instance.inventory.itemSlots;
+        Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
+        if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
+    }
+
+    /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
+    private IEnumerator ExplainWaitingFood()
+    {
+        yield return Wait.Seconds(mealTime);
+        if (FindWaitingFood() is not { } food) yield break;
+        isFoodExplained = true;
+        ExplainFood(food.id);
+    }
+
+    private static ItemSlot FindWaitingFood() =>
+        Array.Find(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, isEaten: true } && !IsHungryFor(slot.id));
+
+    /// <summary>The player eats it in a moment.</summary>
+    private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();
+
+    /// <summary>Food that would heal more than the player has lost waits in his bag.</summary>
+    private void ExplainFood(int itemId)
+    {
+        var food = ItemContainer.instance.Get(itemId);
+        NoticeMessage(MessageFood, food.name, food.GetHealing());
+    }
+
+    /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
+    private void ExplainThing(int gimmickKey)
+    {
+        if (shownLying != Lying.None) return;
+        timesExplained.TryGetValue(gimmickKey, out int times);
+        if (times == mostExplanations) return;
+        timesExplained[gimmickKey] = times + 1;
+        isThingExplained = true;
+        txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", gimmickKey);
+        gimmickMessageOpenTween.PlayTweens();
+        if (explanationStep is not null) explanationStep.Stop();
+        explanationStep = Run(CloseExplanationLater());
+    }
+
+    private IEnumerator CloseExplanationLater()
+    {
+        yield return Wait.Seconds(explanationSeconds);
+        CloseExplanation();
+    }
+
+    private void CloseExplanation()
+    {
+        if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
+        isThingExplained = false;
+    }
+
+    private void Explain(int row, ref bool isExplained, bool isThere)
+    {
+        if (isExplained || !isThere) return;
+        isExplained = true;
+        NoticeMessage(row);
+    }
+}
