@@ -117,7 +117,7 @@ internal static class Texts
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
-        new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more, but they keep your place.\nYour progress is safe."),
+        new("InGameError", 0, "Connection lost\n\nYour crew keeps your place.\nPress OK to go back to them."),
         new("InGameError", 1, "The game is closed\n\n{0} has ended it.\nWhat you have earned there is yours."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
         new("Host", 1, "That didn't work\n\n{0}"),
