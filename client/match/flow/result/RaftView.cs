@@ -86,6 +86,7 @@ public class RaftView : Component
         player.OnWarp(raft.ToWorld(place));
         player._rotation = raft.Rotation;
         player.adjustModelAngle = false;
+        player.HideAim();
         player.equipCtrl.AttachModel(weapon, player.originalJobType);
         if (player.deadGauge != null) player.deadGauge.Hide();
         if (!player.isWeakness) player.ActBase(ActionObject.ActionID.idle, motion, isReplay: false);
