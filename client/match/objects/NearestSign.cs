@@ -126,7 +126,7 @@ public partial class NearestSign : Component
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
-        if (fallenPlayer != null) return distance + (IsFought() ? toTheEnd : -mateFirst);
+        if (fallenPlayer != null) return distance + (IsFoe() ? toTheEnd : -mateFirst);
         if (item == null) return distance;
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
@@ -138,7 +138,7 @@ public partial class NearestSign : Component
     }
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
-    private bool IsFought() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true };
+    private bool IsFoe() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true } or { isNamed: true } or { isHunted: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
         && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;

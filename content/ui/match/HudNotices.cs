@@ -42,11 +42,10 @@ internal static class HudNotices
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-
-        var near = Shared(all, "Near", Near, Pin.Bottom);
-        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(near, "Thing", "info", UIColors.Shoal);
-        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(near, "Together", "friends", UIColors.Shoal);
-        var lying = Fading(near, "Lying", "heart", UIColors.Ember);
+        // Not below the player, where the thing itself is, such as the plates of a chest
+        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(lower, "Thing", "info", UIColors.Shoal);
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(lower, "Together", "friends", UIColors.Shoal);
+        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom), "Lying", "heart", UIColors.Ember);
         (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
         (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);

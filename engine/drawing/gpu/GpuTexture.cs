@@ -11,6 +11,9 @@ internal static unsafe partial class GpuTexture
     // From so many bytes on.
     private const int Large = 16 << 20;
 
+    // A software driver takes far longer to get the memory for a texture than to fill it.
+    private const int CostOfMemory = 4;
+
     [SurvivesReset] private static uint white;
 
     // A large texture that was freed. The game frees its art and loads it again when it restarts, and software drivers take
@@ -37,6 +40,11 @@ internal static unsafe partial class GpuTexture
     /// <summary>Uploads about so many bytes at most, and takes them off. True when all of the texture is there.</summary>
     public static bool UploadPart(Texture2D texture, ref int bytes)
     {
+        if (texture.GpuId == 0)
+        {
+            Create(texture);
+            bytes -= CostOfMemory * texture.Width * texture.Height * texture.BytesPerPixel;
+        }
         while (!IsUploaded(texture))
         {
             if (bytes <= 0) return false;

@@ -307,6 +307,17 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotHelpsNobodyUpWhomTwoOthersCallThePsychopath()
+    {
+        world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Wait(4);
+        world.Add(12, 8, 8).accused = (self.id, Time.Now);
+        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
+        world.Add(13, -8, 8).accused = (self.id, Time.Now);
+        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Fact]
     public void ABotThatHasToFleeHelpsNobodyUp()
     {
         var friend = world.Add(-2, 4, 2);

@@ -89,8 +89,11 @@ public sealed class ItemTests : IDisposable
     public void AFallenMateComesBeforeTheThingsAroundHim()
     {
         Drop(31, ItemIds.Cloth, 0.2f, 0.8f);
-        world.Report(world.Add(12, 0, 1.2f), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        var fallen = world.Add(12, 0, 1.2f);
+        world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
         Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
+        fallen.isNamed = true; // no mate
+        Assert.Equal(HudEvents.FieldItemGet + "31", PressUse()[0]);
     }
 
     [Fact]

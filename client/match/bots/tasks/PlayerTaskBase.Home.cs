@@ -51,7 +51,7 @@ public abstract partial class PlayerTaskBase
             if (mind.IsPsychopathRegard(player.id)) continue;
             // In the third battle bots still spare a new player, but not as the psychopath.
             bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
-            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id) || bot.botController.IsAccused(player.id))) continue;
+            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id) || player.isHunted || bot.botController.IsAccused(player.id))) continue;
             bool isCalled = NoticeCall(bot, player);
             if (player.chara.deadGauge == null || player.chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, player.chara._position);
