@@ -395,7 +395,10 @@ public static class Shapes
         return solid;
     }
 
-    /// <summary>A flat rock with steep walls. Colours: walls, the light rim, the top.</summary>
+    /// <summary>
+    /// A flat rock with steep walls. Its rim stands up, so that the top doesn't look like a meadow to walk on from where the walls
+    /// are out of sight. Colours: walls, the light rim, the top.
+    /// </summary>
     private static Solid Cliff(float height, List<Vector2> outline, Random random)
     {
         const float piece = 1.1f;
@@ -404,7 +407,7 @@ public static class Shapes
         var (a, b) = outline.SelectMany(from => outline.Select(to => (from, to))).MaxBy(static pair => Vector2.Distance(pair.from, pair.to));
         (a, b) = (Vector2.Lerp(a, b, 0.2f), Vector2.Lerp(b, a, 0.2f));
         var solid = new Solid();
-        List<int> foot = [], shoulder = [], rim = [], ridge = [];
+        List<int> foot = [], shoulder = [], rim = [], inner = [], edge = [], ridge = [];
         for (int i = 0; i < outline.Count; i++)
         {
             Vector2 from = outline[i], to = outline[(i + 1) % outline.Count];
@@ -417,15 +420,21 @@ public static class Shapes
                 var inward = Vector2.Normalize(middle - place);
                 foot.Add(At(-0.05f + 0.1f * Shake(random), -0.1f));
                 shoulder.Add(At(0.16f + 0.14f * Shake(random), height * (0.6f + 0.1f * Shake(random))));
-                rim.Add(At(0.5f + 0.18f * Shake(random), height * (0.95f + 0.05f * Shake(random))));
-                ridge.Add(solid.Weld(new Vector3(middle.X, height * 1.06f, middle.Y)));
+                // Never above the given height: a wall up to the middle of a standing player fades so far before him that it looks like a gap.
+                float top = height * (0.92f + 0.05f * Shake(random)), wide = 0.62f + 0.08f * Shake(random);
+                rim.Add(At(wide - 0.3f, top));
+                inner.Add(At(wide, top));
+                edge.Add(At(wide + 0.15f, height * 0.55f));
+                ridge.Add(solid.Weld(new Vector3(middle.X, height * 0.85f, middle.Y)));
 
                 int At(float inside, float y) => solid.Add(new Vector3(place.X + inward.X * inside, y, place.Y + inward.Y * inside));
             }
         }
         Band(solid, [.. foot], [.. shoulder], 0);
         Band(solid, [.. shoulder], [.. rim], 1);
-        Band(solid, [.. rim], [.. ridge], 2);
+        Band(solid, [.. rim], [.. inner], 1);
+        Band(solid, [.. inner], [.. edge], 0);
+        Band(solid, [.. edge], [.. ridge], 2);
         return solid;
     }
 

@@ -51,15 +51,16 @@ public static class WorldShaders
 
         """;
 
-    /// <summary>Trees fade more above the heads of players than at their foot; other things round the line of sight to the player.</summary>
+    /// <summary>Trees fade more above the heads of players than at their foot; other things round the line of sight, up to the player.</summary>
     private const string Opacity = """
         uniform vec4 _Opacity = vec4(1);    // at the foot, above the heads, round the line of sight
         uniform vec4 _Watched = vec4(0);    // the middle of the player
         float opacity(vec3 place) {
             float opacity = mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y));
             if (_Opacity.z == 1.) return opacity;
-            float aside = length(cross(place - eye, normalize(_Watched.xyz - eye)));
-            return opacity * mix(_Opacity.z, 1., smoothstep(.8, 1.6, aside));
+            vec3 toPlayer = normalize(_Watched.xyz - eye);
+            float aside = length(cross(place - eye, toPlayer)), behind = dot(place - _Watched.xyz, toPlayer);
+            return opacity * mix(_Opacity.z, 1., max(smoothstep(.8, 1.6, aside), smoothstep(0., .4, behind)));
         }
 
         """;
