@@ -6,7 +6,7 @@ internal static class HudControls
     private const int StampCount = 4;
 
     /// <summary>Around the action button; the last ones form an outer ring.</summary>
-    private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1112, 528), new(1222, 488), new(964, 638), new(1012, 526), new(1124, 420)];
+    private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1096, 516), new(1222, 488), new(964, 638), new(984, 522), new(1124, 408)];
 
     public static void Menu(Area page)
     {

@@ -75,7 +75,7 @@ public class RaftView : Component
         RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
     }
 
-    /// <summary>Whoever stood in a dead player would seem to have his name.</summary>
+    /// <summary>Hides a dead body that lies where the crew stands. Its name would seem to belong to somebody of the crew.</summary>
     private void ClearPlace(Transform body)
     {
         if (Vector3.Distance(body.Position, raft.ToWorld(middle)) < lineReach) body.Owner.ActiveSelf = false;
