@@ -28,6 +28,9 @@ internal static class HudNotices
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);
         struck.Content = "Somebody is breaking the raft!";
+        // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
+        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(upper, "Thing", "info", UIColors.Shoal);
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(upper, "Together", "friends", UIColors.Shoal);
         var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
         (hud.txt_CompleteRepair, hud.txt_TimeToBoard) = Lines(ready);
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
@@ -42,9 +45,6 @@ internal static class HudNotices
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-        // Not below the player, where the thing itself is, such as the plates of a chest
-        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(lower, "Thing", "info", UIColors.Shoal);
-        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(lower, "Together", "friends", UIColors.Shoal);
         var lying = Fading(Shared(all, "Near", Near, Pin.Bottom), "Lying", "heart", UIColors.Ember);
         (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 

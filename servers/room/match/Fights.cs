@@ -20,7 +20,7 @@ internal sealed class Fights(Match match)
     private const float AtWork = 2.1f, Shoulder = 0.5f;
 
     // For this many seconds after a thing has broken, further blows are still meant for it.
-    private const float AfterWork = 1.2f;
+    private const float AfterWork = 1.8f;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;

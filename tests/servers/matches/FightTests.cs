@@ -71,7 +71,7 @@ public sealed class FightTests
 
     [Theory]
     [InlineData(0, 120)]
-    [InlineData(1, 112)] // a second later he means who stands before him
+    [InlineData(2, 112)] // after that he means who stands before him
     public void BlowsOfThoseWhoHaveJustFelledAPalmSpareEverybody(double later, int health)
     {
         var game = new MatchGame(people: 2, bots: 3);
