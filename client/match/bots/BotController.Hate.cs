@@ -5,8 +5,8 @@ namespace Game;
 // The bot's suspicions. Everything it sees, hears and suffers adds to its hate of a player. Enough hate marks him as the psychopath.
 public partial class BotController
 {
-    // In steps, and in seconds
-    private const float sightInSmoke = 2.5f, accusationTime = 120;
+    // In steps
+    private const float sightInSmoke = 2.5f;
 
     private (int id, float at) accused;
 
@@ -46,12 +46,12 @@ public partial class BotController
     public bool KnowsAnother(int userId) => behavior.IsAnotherRegarded(userId);
 
     /// <summary>The bot has called this player the psychopath, and doesn't help him up.</summary>
-    public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < accusationTime;
+    public bool IsAccused(int userId) => accused.id == userId && Time.Now - accused.at < PlayerManager.PlayerInfo.accusationTime;
 
     /// <summary>The bot has called somebody the psychopath while another client ran it.</summary>
     public void ResumeAccusation((int id, float at) accusation)
     {
-        if (accusation.id == 0 || Time.Now - accusation.at >= accusationTime) return;
+        if (accusation.id == 0 || Time.Now - accusation.at >= PlayerManager.PlayerInfo.accusationTime) return;
         accused = accusation;
         behavior.AddBotHate(accused.id, behavior.fixedHateMax - 1, isLimited: false);
     }

@@ -44,7 +44,7 @@ public partial class InGameTop
         if (sourceKey == 0 || shownLying != Lying.None || self.isDead || InGameManager.instance.questProgress != QuestProgress.Raft) return -1;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value.isTarget) return -1; // the notice would cover the fight
+            if (players.datas[i].value.isTarget) return -1; // he fights
         var food = ItemManager.instance.GetFieldItems().list;
         for (int i = 0; i < food.count; i++)
             if (food.datas[i].value is var item && item.itemID == source.elapsedItemid && Vector3.Distance(item.Transform.Position, self.chara._position) < sourceReach) return 0;

@@ -5,7 +5,8 @@ public partial class PlayerManager
     /// <summary>A player of the match: his character, its controller, and the server's latest data.</summary>
     public partial class PlayerInfo
     {
-        private const float huntTime = 120;
+        /// <summary>Seconds for which a player counts as accused after somebody has said his name.</summary>
+        public const float accusationTime = 120;
 
         public int id;
         public IngameMsgPackGen.PlayerData data = new();
@@ -40,7 +41,7 @@ public partial class PlayerManager
             {
                 int accusers = 0;
                 foreach (var one in PlayerManager.instance.playerList.list)
-                    if (one.value is { accused: var last } && last.id == id && Time.Now - last.at < huntTime) accusers++;
+                    if (one.value is { accused: var last } && last.id == id && Time.Now - last.at < accusationTime) accusers++;
                 return accusers > 1;
             }
         }
