@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>Levels 1 to 50. A match brings some 400 experience: one match for the first level, twenty for the last.</summary>
+/// <summary>
+/// Levels 1 to 50. A match brings 240 experience at first and 400 later: one match for the first level, twenty for the last. From
+/// level 3 on a player may ask to be the psychopath, which nobody wants to wait for longer than three matches.
+/// </summary>
 internal static class UserLevels
 {
     private const int Highest = 50;
@@ -11,7 +14,7 @@ internal static class UserLevels
     ];
 
     // Each level takes 160 more than the one before it.
-    private static long Needed(int level) => (level - 1) * 300 + 80L * (level - 1) * (level - 2);
+    private static long Needed(int level) => (level - 1) * 200 + 80L * (level - 1) * (level - 2);
 
     private static int Reward(int level) =>
         level == 1 ? 0 : level % 10 == 0 ? RewardFixIds.EachTenthLevel : level % 5 == 0 ? RewardFixIds.EachFifthLevel : RewardFixIds.EachLevel;
