@@ -69,6 +69,10 @@ public sealed class CanvasDrawing(SceneObject owner)
     public void Delete()
     {
         Visible = false;
+        VertexCount = IndexCount = 0;
+        Batches.Clear();
+        SpareArrays.Return(ref Vertices);
+        SpareArrays.Return(ref Indices);
         Gpu?.Delete();
         (Gpu, IsChanged) = (null, true);
     }

@@ -38,6 +38,7 @@ internal sealed partial class CanvasBatcher
     {
         IsStale = false;
         Sort(canvas, graphics);
+        MakeRoom(drawing, graphics);
         Write(drawing);
         batches.Clear();
         Array.Clear(entries, 0, entryCount);
@@ -96,16 +97,21 @@ internal sealed partial class CanvasBatcher
         ReferenceEquals(batch.Material, slot.Material) && ReferenceEquals(batch.Texture, slot.Texture)
         && ReferenceEquals(batch.AlphaTexture, slot.AlphaTexture);
 
-    private static void Write(CanvasDrawing drawing)
+    // Also for graphics that are still transparent, such as a gauge before the first blow.
+    private static void MakeRoom(CanvasDrawing drawing, List<Graphic> graphics)
     {
         int vertexCount = 0, indexCount = 0;
-        for (int i = 0; i < entryCount; i++)
+        foreach (var graphic in graphics)
         {
-            vertexCount += entries[i].Graphic.Mesh.VertexCount;
-            indexCount += entries[i].Graphic.Mesh.IndexCount;
+            vertexCount += graphic.Mesh.VertexCount;
+            indexCount += graphic.Mesh.IndexCount;
         }
         SpareArrays.Fit(ref drawing.Vertices, vertexCount);
         SpareArrays.Fit(ref drawing.Indices, indexCount);
+    }
+
+    private static void Write(CanvasDrawing drawing)
+    {
         drawing.VertexCount = drawing.IndexCount = 0;
         drawing.Batches.Clear();
         foreach (var batch in batches)

@@ -35,6 +35,13 @@ internal sealed class CanvasMesh
         Bounds = VertexCount == 0 ? default : Rect.FromCorners(min.X, min.Y, max.X, max.Y);
     }
 
+    public void Clear()
+    {
+        VertexCount = IndexCount = 0;
+        SpareArrays.Return(ref corners);
+        SpareArrays.Return(ref indices);
+    }
+
     /// <summary>Appends it to what the canvas draws.</summary>
     public void Write(CanvasDrawing drawing, in Matrix4x4 toCanvas, CanvasSlot slot)
     {

@@ -151,6 +151,8 @@ public abstract partial class Graphic : UIComponent
 
     protected internal override void OnDisabled() => Canvas.TreeChanged(Transform);
 
+    protected internal override void Release() => Mesh.Clear();
+
     protected internal override void OnRectChanged() => SetVerticesDirty();
 
     protected internal override void OnParentChanging() => Canvas.TreeChanged(Transform);

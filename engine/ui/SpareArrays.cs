@@ -10,7 +10,14 @@ internal static class SpareArrays
     public static void Fit<T>(ref T[] array, int length)
     {
         if (array.Length >= length) return;
-        if (array.Length > 0) ArrayPool<T>.Shared.Return(array, clearArray: RuntimeHelpers.IsReferenceOrContainsReferences<T>());
+        Return(ref array);
         array = ArrayPool<T>.Shared.Rent(length);
+    }
+
+    /// <summary>Leaves an empty array in place of the one that others may have now.</summary>
+    public static void Return<T>(ref T[] array)
+    {
+        if (array.Length > 0) ArrayPool<T>.Shared.Return(array, clearArray: RuntimeHelpers.IsReferenceOrContainsReferences<T>());
+        array = [];
     }
 }
