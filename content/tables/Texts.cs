@@ -166,7 +166,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 24, "Somebody is there already."),
         new("ExceptionDisplayComment", 25, "You hit {0}."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
-        new("GimmickNotifyMessage", GimmickIds.Mine, "A mine. It hurts whoever touches it."),
+        new("GimmickNotifyMessage", GimmickIds.Mine, "Your mine: only you see it, but it hurts you too."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
         new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here when you are hurt."),
