@@ -13,7 +13,7 @@ public partial class SignCrowd
     /// A name moves at most this far from its player. Further away it would seem to be somebody else's. Of those who stand right beside the player
     /// he wants to know who it is, and with so few there he can tell them apart.
     /// </summary>
-    private const float nameReach = 40, nearNameReach = 84;
+    private const float nameReach = 50, nearNameReach = 84;
 
     // The part of the rank for players who stand as near as that: see HeadSign.rank.
     private const float nearRank = 0.23f;
@@ -139,11 +139,6 @@ public partial class SignCrowd
     /// <summary>The HUD lies round the middle of the screen, so there is room toward that.</summary>
     private static void LeaveHud(HeadSign sign, Box plate)
     {
-        if (sign.kind == HeadSign.Kind.Plate)
-        {
-            sign.alpha = 0;
-            return;
-        }
         var room = sign.half + plate.half + new Vector2(gap);
         var way = plate.center + new Vector2(plate.center.X > 0 ? -room.X : room.X, plate.center.Y > 0 ? -room.Y : room.Y) - sign.center;
         if (float.Abs(way.X) - GetLead(sign) < float.Abs(way.Y)) sign.shift.X = way.X;
