@@ -150,7 +150,7 @@ public static class HudPanels
     public static void Missions(Area page, InGameTop hud)
     {
         // Below the menu's keys and the sign of a storm, and beside the notices; on a narrow screen between the player and the capsules
-        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight).Narrow(566, 192, 360, 180, Pin.TopRight);
+        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight).Narrow(513, 192, 413, 180, Pin.TopRight);
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Add<HudPlate>();
