@@ -208,6 +208,22 @@ public sealed class SignCrowdTests : TestWorld
         AssertFree();
     }
 
+    [Fact]
+    public void BubblesWithLongPointsLieBehindOthers()
+    {
+        var screen = new SceneObject("Screen").Transform;
+        float[] shifts = [0, 120, 60, 10];
+        foreach (float shift in shifts)
+        {
+            var bubble = Add(Kind.Bubble, 2.1f, 0, 0);
+            bubble.shift = new Vector2(0, shift);
+            bubble.Transform.SetParent(screen, keepWorld: false);
+        }
+        SignCrowd.OrderBubbles(signs);
+        signs.Sort(static (a, b) => a.Transform.SiblingIndex - b.Transform.SiblingIndex);
+        Assert.Equal([120, 60, 0, 10], signs.Select(static sign => sign.shift.Y));
+    }
+
     /// <summary>Wherever a bubble moves, its point ends over the one who speaks.</summary>
     [Theory]
     [InlineData(0, 0)]

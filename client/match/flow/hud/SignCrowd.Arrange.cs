@@ -70,6 +70,18 @@ public partial class SignCrowd
         }
     }
 
+    /// <summary>The long point of a bubble must not cross the words of others. So the further a bubble has moved, the further behind it lies.</summary>
+    public static void OrderBubbles(System.Collections.Generic.List<HeadSign> signs)
+    {
+        foreach (var sign in signs)
+            foreach (var other in signs)
+            {
+                if (sign.kind != HeadSign.Kind.Bubble || other.kind != HeadSign.Kind.Bubble || sign.shift.Length() < other.shift.Length() + steadiness) continue;
+                int behind = other.Transform.SiblingIndex;
+                if (sign.Transform.SiblingIndex > behind) sign.Transform.SiblingIndex = behind;
+            }
+    }
+
     private static bool IsFree(
         System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self) =>
         FindTouched(hud, new Box(signs[index].place, signs[index].half), 0) is null && FindTouched(signs, index, bars, self) is null;

@@ -70,6 +70,7 @@ public partial class SignCrowd : Component
             if (sign.kind == HeadSign.Kind.Plate && StampScreenManager.isValid && StampScreenManager.instance.GetName(sign.playerId) != null) sign.alpha = 0;
             sign.Ease(Time.Delta);
         }
+        OrderBubbles(signs);
     }
 
     /// <summary>The place on the HUD of a part of a sign in the world; null behind the camera.</summary>
