@@ -35,6 +35,8 @@ public partial class StampObject : Component, IStampObject
     /// <summary>A bubble that goes when its time is over.</summary>
     public void Initialize(IStamp stamp, AssetLoader loader, string buttonEventName, int buttonEventId)
     {
+        // A bubble that grew again at each blow could never be read.
+        bool isSpeaking = lifeTime > 0 && this.stamp?.senderId == stamp.senderId;
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
         iconId = -1; // it may have said something else before
@@ -46,7 +48,7 @@ public partial class StampObject : Component, IStampObject
         else look.SetSpeaker(speaker.data.name, speaker.controller.apparentColor);
         look.SetThought(stamp.isThought);
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
-        popTween.PlayTweens();
+        if (!isSpeaking) popTween.PlayTweens();
     }
 
     /// <summary>A bubble that shows where a player is.</summary>
