@@ -29,6 +29,7 @@ internal static class MatchRun
 
         var times = new double[Seconds * Runtime.FramesPerSecond];
         long garbage = 0, most = 0;
+        int collections = GC.CollectionCount(0);
         var clock = Stopwatch.StartNew();
         for (int i = 0; i < times.Length; i++)
         {
@@ -46,7 +47,7 @@ internal static class MatchRun
         Array.Sort(times);
         Console.WriteLine($"A frame: {times.Average():0.00} ms; 99 of 100 under {times[times.Length * 99 / 100]:0.0} ms; the longest {times[^1]:0.0} ms");
         Console.WriteLine(bots);
-        Console.WriteLine($"Garbage: {garbage / times.Length} bytes a frame, {most} at most");
+        Console.WriteLine($"Garbage: {garbage / times.Length} bytes a frame, {most} at most; {GC.CollectionCount(0) - collections} collections in the minute");
         Console.WriteLine($"{times.Length / clock.Elapsed.TotalSeconds:0.0} frames a second");
     }
 }

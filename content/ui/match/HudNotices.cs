@@ -46,7 +46,7 @@ internal static class HudNotices
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom), "Lying", "heart", UIColors.Ember);
+        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom).Narrow(276, Near, 440, 64, Pin.Bottom), "Lying", "heart", UIColors.Ember);
         (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
         (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);
@@ -108,7 +108,7 @@ internal static class HudNotices
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
     public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
         var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
     }

@@ -99,7 +99,14 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
+        {
+            if (!food.IsEatenBy(PlayerType.Drifters)) continue;
+            string meal = StringContainer.GetText("ExceptionDisplayComment", food.container_key);
+            AssertFits(Hud.txt_NoticeNotOperationCause, meal);
+            if (food.materialType != ItemMaterialType.PoisonFood) Assert.Contains($" {food.GetHealing()} health", meal);
+        }
         foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
         foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"])
