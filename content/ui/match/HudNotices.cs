@@ -41,6 +41,7 @@ internal static class HudNotices
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
+        (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
@@ -87,10 +88,11 @@ internal static class HudNotices
 
     public static void End(Area page, InGameTop hud)
     {
-        var count = page.Add("CountDown", 567, 268, 200, 80, Pin.Top);
+        // Beside the notices: in the middle it would hide who lies there and calls for help.
+        var count = page.Add("CountDown", 895, 124, 120, 80, Pin.Top).Narrow(744, 206, 120, 80, Pin.Top);
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
-        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
+        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 120, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
