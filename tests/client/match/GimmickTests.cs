@@ -220,6 +220,40 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, CountHits(isHeld: true));
     }
 
+    /// <summary>He presses four times a second, and goes on for a while when the palm has fallen.</summary>
+    [Fact]
+    public void TappingHurtsFriendsNoMoreThanHolding()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var mate = world.Add(12, 0.7f, 0);
+        var palm = Place(GimmickIds.Palm, 0, 1.1f);
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 12; i++)
+        {
+            if (i == 4) gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
+            world.Strike();
+            MatchWorld.Wait(0.25f);
+        }
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+        mate.chara.OnWarp(self.chara._position + self.chara._forward * 0.7f);
+        MatchWorld.Wait(1);
+        Assert.Equal(1, CountHits(isHeld: false)); // now he means him
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(ItemIds.Bow)]
+    public void WhoRunsIntoAHeldBlowIsSpared(int weapon)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        var mate = world.Add(12, 6, 0.7f);
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        mate.chara.OnWarp(new Vector3(0, 0, 0.7f));
+        Assert.Equal(0, CountHits(isHeld: true));
+    }
+
     [Fact]
     public void AHeldButtonLeadsNobodyAwayFromWhatHeHasBroken()
     {

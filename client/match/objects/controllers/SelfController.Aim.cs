@@ -31,6 +31,7 @@ public partial class SelfController
 
     private ActionObject meant; // the target of the last blow or shot
     private bool isWorking;     // the button has struck a thing since it was pressed
+    private bool isGoingOn;     // the last blow was not the first since then
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
@@ -38,10 +39,11 @@ public partial class SelfController
     /// fallen. A player who has just struck somebody, or whom somebody accuses, is no mate. The psychopath has no mates. Between such a
     /// player and a thing, the one that the player faces is the target.
     /// </summary>
-    /// <param name="isRepeated">The button is still held.</param>
+    /// <param name="isRepeated">The button is still held, or pressed again and again.</param>
     private void Aim(bool isRepeated)
     {
         ForgetGoal();
+        isGoingOn = isRepeated;
         if (!isRepeated) isWorking = false;
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var told && told != null && WayTo(told).Length() < foeReach)
         {
@@ -69,6 +71,7 @@ public partial class SelfController
         if (isPsychopath && FindFoe(playerObject.hasBareHands ? preyReach : laneLength) is var prey && prey != null
             && (ahead == null || WayTo(prey).Length() < WayTo(ahead).Length())) ahead = prey;
         if (IsMate(ahead) && FindWork(mostWorkTurn) is var work && work != null) ahead = work;
+        if (HasJustCome(ahead)) ahead = null;
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
 
@@ -88,7 +91,8 @@ public partial class SelfController
         if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) return (attacker, WayTo(attacker));
         if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var foe && foe != null) return (foe, WayTo(foe));
         var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
-        return thing != null && !IsSomebodyMeant(thing, bowLaneLength) ? (thing, WayTo(thing)) : (ahead, Vector3.Zero);
+        if (thing != null && !IsSomebodyMeant(thing, bowLaneLength)) return (thing, WayTo(thing));
+        return (HasJustCome(ahead) ? null : ahead, Vector3.Zero);
     }
 
     /// <param name="isAnybody">Players too, and not only things and animals.</param>

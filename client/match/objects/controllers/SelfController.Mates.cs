@@ -26,8 +26,11 @@ public partial class SelfController
         return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true } or { isKnownFoe: true }) && !IsAccused(other);
     }
 
+    /// <summary>A mate who comes before a player that goes on striking: the blows were never meant for him.</summary>
+    private bool HasJustCome(ActionObject other) => isGoingOn && other != meant && IsMate(other);
+
     /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
-    private bool IsSpared(PlayerObject other) => (isWorking || meant != null) && other != meant && IsMate(other);
+    private bool IsSpared(PlayerObject other) => (isWorking || isGoingOn || meant != null) && other != meant && IsMate(other);
 
     /// <summary>Between drifters a single blow may be an accident; against the psychopath it never is.</summary>
     private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);

@@ -9,7 +9,12 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     // The shot starts above the feet.
     private static readonly Vector3 shotOffset = Vector3.UnitY;
 
+    /// <summary>Whoever presses again within so many seconds means the same as somebody who holds the button.</summary>
+    private const float tapPause = 0.6f;
+
     protected InGameSettingsManager.SelfController settings;
+
+    private float lastRelease = float.NegativeInfinity;
 
     /// <summary>The action is held.</summary>
     public bool isUseInput { get; protected set; }
@@ -64,7 +69,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActStart()
     {
         if (!IsStarted) return;
-        bool isRepeated = isUseInput;
+        bool isRepeated = isUseInput || Time.Now - lastRelease < tapPause;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
         var game = InGameManager.instance;
@@ -76,7 +81,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         playerObject.ActPlaySelectSlotEnd();
     }
 
-    public void OnInputActEnd() => isUseInput = false;
+    public void OnInputActEnd() => (isUseInput, lastRelease) = (false, Time.Now);
 
     /// <summary>Asks for an item that the player has touched.</summary>
     public virtual void SendGetItem(FieldItemObject item, int playerId)
