@@ -253,15 +253,15 @@ public partial class WholeMatchTests
     {
         BeginOnFoot();
         var stamps = StampScreenManager.instance.stampManager;
-        Assert.InRange(Say(), 0, 0.9f);
+        Assert.True(GrowsAtABlow());
         Wait(0.5f);
-        Assert.Equal(1, Say(), 0.01f);
+        Assert.False(GrowsAtABlow());
 
-        float Say()
+        bool GrowsAtABlow()
         {
             stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
             Wait(0.04f);
-            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).sign.body.LocalScale.X;
+            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).popTween.isPlaying;
         }
     }
 
