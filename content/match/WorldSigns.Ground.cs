@@ -63,5 +63,6 @@ internal static partial class WorldSigns
         (refuge.compass.compassType, refuge.compass.isHideOnDisable) = (CompassChecker.CompassType.Refuge, true);
         refuge.roof = PropTemplate.AddChild(refuge.mark, "roof").Transform;
         refuge.roof.LocalPosition = roof;
+        refuge.mark.ActiveSelf = false; // until a storm is near
     }
 }

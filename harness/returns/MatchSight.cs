@@ -78,6 +78,7 @@ public static class MatchSight
 
     private static void Look(Gimmick gimmick, Dictionary<string, Fact> facts)
     {
+        if (gimmick.gimmickContainerKey == GimmickIds.Mine) return; // only who has buried it sees it
         var shown = gimmick.gimmickObject;
         facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {shown.isValid}, at {Show(shown.Transform.Position)}, "
             + $"used by [{string.Join(' ', gimmick.accessUserIdList.Where(static user => user != 0))}], waits for {(gimmick.accessUserIdList.Any(static user => user != 0) ? gimmick.remainAccessNum : 0)}", 0, 0);

@@ -5,11 +5,16 @@ namespace Game;
 // From the start of the battle to its last second.
 public partial class InGameTop
 {
-    /// <summary>Each of the last seconds has a sound.</summary>
+    /// <summary>Each of the last seconds before the time is up or the raft sails stands in the middle, and has a sound.</summary>
     private const int countDownStartTime = 5;
 
     private float startTime, endTime;
-    private bool displayRemainingTime, isCountingDown;
+
+    /// <summary>Seconds that a late crew has got to board. The story of the match doesn't count them.</summary>
+    private float overtime;
+
+    private bool displayRemainingTime;
+    private int shownCount = -1;
     private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
     private int showStartDirectionState;
 
@@ -73,9 +78,8 @@ public partial class InGameTop
     {
         float end = Time.Now - startTime + Limits.RaftDeparture;
         if (end <= endTime) return;
-        endTime = end;
+        (overtime, endTime) = (end - endTime, end);
         cmp_RemainTime.Restart();
-        if (ingametopRemainTime > 0 && ingametopRemainTime <= countDownStartTime) countDownCloseTween.PlayTweens();
     }
 
     private void UpdateRemainingTime()
@@ -84,13 +88,19 @@ public partial class InGameTop
         if (endTime == 0 || !displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
         int seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
-        match.SetRemainTime(seconds);
+        match.SetRemainTime(int.Max(seconds - (int)MathF.Ceiling(overtime), 0));
         AnnounceRemainTime(seconds);
-        if (seconds > countDownStartTime) return;
-        // A player who returns late sees only a part of it.
-        if (seconds == 0) countDownCloseTween.PlayTweens();
-        else if (!isCountingDown) countDownOpenTween.PlayTweens();
-        isCountingDown = true;
+    }
+
+    private void UpdateCountDown()
+    {
+        int seconds = shownDeparture >= 0 ? shownDeparture : ingametopRemainTime;
+        if (seconds > countDownStartTime || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) seconds = -1;
+        if (seconds == shownCount) return;
+        if (seconds > 0 && shownCount <= 0) countDownOpenTween.PlayTweens();
+        else if (seconds <= 0 && shownCount > 0) countDownCloseTween.PlayTweens();
+        shownCount = seconds;
+        if (seconds < 0) return;
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);

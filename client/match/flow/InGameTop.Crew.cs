@@ -4,6 +4,10 @@ namespace Game;
 public partial class InGameTop
 {
     private float sailsAt = float.PositiveInfinity;
+
+    /// <summary>The server says when the raft leaves before its time.</summary>
+    private float sailsEarlyAt = float.PositiveInfinity;
+
     private int shownDeparture = -1;
 
     private void UpdatePresence(PlayerManager.PlayerInfo player)
@@ -30,7 +34,7 @@ public partial class InGameTop
         tw_NoticePresenceTween.PlayTweens();
     }
 
-    /// <summary>The server doesn't say when the raft sails, so it is computed from the players aboard.</summary>
+    /// <summary>The server doesn't say when the raft sails at the latest, so it is computed from the players aboard.</summary>
     private void UpdateDeparture()
     {
         if (InGameManager.instance.questProgress != QuestProgress.StandbyEscape) ShowDeparture(-1);
@@ -38,7 +42,7 @@ public partial class InGameTop
         {
             // A player who returns doesn't know since when somebody is aboard.
             sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
-            ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
+            ShowDeparture(int.Max((int)MathF.Ceiling(float.Min(sailsAt, sailsEarlyAt) - Time.Now), 0));
         }
         else
         {
@@ -46,6 +50,21 @@ public partial class InGameTop
             // With so little time left the crew must hurry, even if nobody is aboard yet.
             ShowDeparture(ingametopRemainTime <= Limits.RaftDeparture ? ingametopRemainTime : -1);
         }
+    }
+
+    private static string GetDepartureText() => self switch
+    {
+        { isDead: false, data.type: PlayerType.Psychopath } => "RaftSailsPsychopath",
+        { isCalledAboard: true } player when player.chara != null && !player.chara.isWeakness => "RaftCalls",
+        _ => "RaftSails",
+    };
+
+    /// <summary>The raft sails in a few seconds, because nobody else can come; or it waits after all.</summary>
+    private void CallLast(bool sails)
+    {
+        sailsEarlyAt = sails ? Time.Now + Limits.RaftLastCall : float.PositiveInfinity;
+        tw_NoticeCompleteRepair.FinishImmediate(isEventsReset: true); // it promises more time
+        if (!sails) tw_NoticeEndTween.FinishImmediate(isEventsReset: true);
     }
 
     private static bool IsAnybodyAboard()
@@ -67,8 +86,8 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(self is { isCalledAboard: true } ? "RaftCalls" : "RaftSails", seconds.ToString());
-        // The last seconds of the match are heard anyway.
-        if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
+        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(GetDepartureText(), seconds.ToString());
+        // The last seconds have a sound of their own.
+        if (seconds > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 // Messages that explain skills, things and animals to a new player, most of them once in a match.
 public partial class InGameTop
 {
-    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22;
+    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26, MessageFungusOfPsychopath = 27;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -13,7 +13,7 @@ public partial class InGameTop
     private const float explanationSeconds = 5;
 
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
-    private bool isBowExplained, isParcelExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
+    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
     private StepFunction explanationStep, foodStep;
 
     /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
@@ -37,13 +37,16 @@ public partial class InGameTop
     private void ExplainBow(int weaponId) =>
         Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
 
-    /// <summary>Says once in a match what to do with a parcel, and with food.</summary>
+    /// <summary>Says once in a match what to do with a parcel, with a fungus, and with food.</summary>
     private void ExplainItems()
     {
-        var slots = ItemManager.instance.inventory.itemSlots;
-        Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
+        Explain(MessageParcel, ref isParcelExplained, HasItem(ItemIds.Parcel));
+        bool isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        Explain(isPsychopath ? MessageFungusOfPsychopath : MessageFungus, ref isFungusExplained, HasItem(ItemIds.Fungus));
         if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
     }
+
+    private static bool HasItem(int itemId) => Array.Exists(ItemManager.instance.inventory.itemSlots, slot => !slot.empty && slot.id == itemId);
 
     /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
     private IEnumerator ExplainWaitingFood()

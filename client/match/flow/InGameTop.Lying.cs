@@ -43,6 +43,7 @@ public partial class InGameTop
             string name = skill.skillSetting.name;
             return MatchKeys.isAtHand ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchKeys.GetAction(skill.id)), name) : GetString("LyingSkillHint", name);
         }
+        if (tw_NoticeEndTween.isPlaying) return GetString("LyingAloneHint");
         bool isAccuser = self.chara.isWeakness && self.chara.deadGauge.weaknessTime < accusationTime && self.lastAttackerType is DamageCauseType.Player or DamageCauseType.Arrow;
         if (isAccuser && InGameManager.instance.selfPlayerType != PlayerType.Psychopath) return GetString("LyingAccuseHint");
         if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");

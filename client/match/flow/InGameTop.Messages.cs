@@ -5,6 +5,7 @@ public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageArrow = 14, MessageBlow = 25;
+    private const int MessageLastCall = 28, MessageWaitsAgain = 29, MessageCrewIsDown = 30;
     private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
@@ -26,6 +27,13 @@ public partial class InGameTop
         }
         string text = StringContainer.GetText("ExceptionDisplayComment", row);
         if (string.IsNullOrEmpty(text)) return;
+        if (row is MessageLastCall or MessageWaitsAgain) CallLast(row == MessageLastCall);
+        if (row is MessageLastCall or MessageCrewIsDown)
+        {
+            txt_End.Content = text;
+            tw_NoticeEndTween.PlayTweens();
+            return;
+        }
         ShowNotOperation(args.Length > 0 ? Format(text, args) : text, withSubText: false);
     }
 

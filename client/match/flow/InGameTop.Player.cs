@@ -83,7 +83,7 @@ public partial class InGameTop
         [
             tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeSkillTween, tw_NoticeFacilityBonusTween,
             tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeRaftStruck, tw_NoticeDeadCauseTween,
-            tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
+            tw_NoticePresenceTween, tw_NoticeEndTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
         ]) group.ResetTweens();
         tw_NoticeGlobalEventTween.ResetTween();
         tw_NoticeMissionTween.ResetTween();

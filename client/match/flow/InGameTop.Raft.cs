@@ -31,7 +31,7 @@ public partial class InGameTop
     private void OnNoticeFacilityInfomation(int rate, int stackPoint)
     {
         repairGauge.OnGaugeUpdate(rate, stackPoint, isFromServer: true);
-        if (rate < 100) return;
+        if (rate < 100 || !float.IsInfinity(sailsEarlyAt)) return; // a raft that is about to sail doesn't call anybody
         tw_NoticeCompleteRepair.PlayTweens();
         SayRaftIsReady();
     }

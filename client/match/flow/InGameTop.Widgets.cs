@@ -69,6 +69,10 @@ public partial class InGameTop
     [Saved] public TweenGroup tw_NoticePresenceTween;
     [Saved] public TextEx txt_Presence;
 
+    /// <summary>Why the match is about to end.</summary>
+    [Saved] public TweenGroup tw_NoticeEndTween;
+    [Saved] public TextEx txt_End;
+
     /// <summary>While a thunderstorm lasts.</summary>
     [Saved] public SceneObject go_Storm;
     [Saved] public TextEx txt_StormTime;

@@ -42,6 +42,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
         if (InGameManager.isValid)
         {
             UpdateDeparture();
+            UpdateCountDown();
             UpdateLying();
             UpdateSource();
             UpdateStorm();

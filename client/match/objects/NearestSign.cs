@@ -31,6 +31,9 @@ public partial class NearestSign : Component
     // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
+    // A weapon no better than his own waits this much longer: somebody else may have taken the log that he wanted.
+    private const float worseWeaponTime = 1;
+
     // A player with a weapon takes another one only within this distance from that point.
     private const float weaponReach = 0.9f;
 
@@ -45,7 +48,7 @@ public partial class NearestSign : Component
     private static int frame;
 
     private static int leftWeapon;
-    private static float leftUntil, gatheredUntil;
+    private static float leftUntil, gatheredUntil = float.NegativeInfinity;
 
     private Canvas canvas;
     private ActionKey key;
@@ -131,9 +134,9 @@ public partial class NearestSign : Component
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
-        bool isOtherWeapon = player.WouldChangeWeapon(item.itemID);
-        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil)) return float.PositiveInfinity;
-        if (isOtherWeapon && !IsBetter(item.itemID, player.equipmentId)) return distance + toTheEnd * 2;
+        bool isOtherWeapon = player.WouldChangeWeapon(item.itemID), isWorse = isOtherWeapon && !IsBetter(item.itemID, player.equipmentId);
+        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil + (isWorse ? worseWeaponTime : 0))) return float.PositiveInfinity;
+        if (isWorse) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
 

@@ -158,6 +158,7 @@ internal static class HudControls
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");
             button.Key(MatchAction.Skill1 + i, 29, 64);
             slot.txt_Name = Area.Of(button.Owner).Text("", Styles.Tag, -24, 86, 128, align: TextAnchor.UpperCenter, name: "SkillName").Shadowed();
+            (slot.txt_Name.enableOutline, slot.txt_Name.outlineColor) = (true, UIColors.Abyss.WithAlpha(0.6f)); // for fog and bright sand
         }
     }
 }

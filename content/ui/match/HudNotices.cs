@@ -41,11 +41,12 @@ internal static class HudNotices
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
+        (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom), "Lying", "heart", UIColors.Ember);
+        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom).Narrow(276, Near, 440, 64, Pin.Bottom), "Lying", "heart", UIColors.Ember);
         (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
         (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);
@@ -87,10 +88,11 @@ internal static class HudNotices
 
     public static void End(Area page, InGameTop hud)
     {
-        var count = page.Add("CountDown", 567, 268, 200, 80, Pin.Top);
+        // Beside the notices: in the middle it would hide who lies there and calls for help.
+        var count = page.Add("CountDown", 895, 124, 120, 80, Pin.Top).Narrow(744, 206, 120, 80, Pin.Top);
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
-        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
+        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 120, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
@@ -106,7 +108,7 @@ internal static class HudNotices
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
     public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 146, 160, 56, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
         var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
     }

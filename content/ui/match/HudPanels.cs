@@ -52,7 +52,7 @@ public static class HudPanels
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
 
-        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight).Narrow(736, 108, 200, 32, Pin.TopRight);
+        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight).Narrow(736, 148, 200, 32, Pin.TopRight);
         storm.Fill(Art.Badge, UIColors.EmberDeep);
         storm.Add<HudPlate>().isMark = true;
         storm.Icon("bolt", 10, 6, 20);
@@ -107,7 +107,9 @@ public static class HudPanels
         // Beside the panel: the materials that count for more at the moment
         var bonus = panel.Add("Bonus", 468, 8, 180, 36).Narrow(316, 84, 180, 36);
         bonus.Add<LayoutRow>();
-        bonus.Add("Label", 0, 0, 62, 36).Text("Bonus", Styles.Tag, 0, 6, 62, UIColors.Gold).Shadowed();
+        var label = bonus.Add("Label", 0, 0, 72, 36);
+        label.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
+        label.Text("Bonus", Styles.Tag, 0, 6, 72, UIColors.Gold, TextAnchor.UpperCenter);
         bonus.Object.ActiveSelf = false;
         raft.t_BonusIconGroup = bonus.Transform;
         var icon = Area.Piece("BonusIcon", 36, 36);
@@ -122,7 +124,7 @@ public static class HudPanels
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
         mark.Add<HudPlate>().isMark = true;
-        (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.617f));
+        (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.68f));
         compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
         compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
@@ -130,11 +132,12 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud)
     {
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Narrow(184, 128, 724, 500, Pin.Fill).Transform;
+        // Beside the stamps and the stick, and above the bag; on a narrow screen also below the signs of a storm and a bonus
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 480, Pin.Fill).Narrow(204, 186, 704, 422, Pin.Fill).Transform;
         hud.rt_CompassRoot.Add<CompassArea>();
         var refuge = page.Inside("Refuge");
         var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
-        sign.Add<HudPlate>().isMark = true;
+        sign.Add<HudPlate>();
         var disc = sign.Add("Mark", 0, 0, 56, 56);
         PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
         disc.Icon("shield", 12, 12, 32, UIColors.Gold);
@@ -146,21 +149,23 @@ public static class HudPanels
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight).Narrow(566, 192, 360, 180, Pin.TopRight); // beside the notices, or between the player and the capsules
+        // Below the menu's keys and the sign of a storm, and beside the notices; on a narrow screen between the player and the capsules
+        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight).Narrow(513, 192, 413, 180, Pin.TopRight);
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Add<HudPlate>();
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
-        var row = Area.Piece("Mission", 397, 44);
+        const int width = 349;
+        var row = Area.Piece("Mission", width, 44);
         var item = row.Add<ScoreListItem>();
-        item.img_Body = row.Add("Body", 0, 2, 397, 40, Pin.Across).Fill(Art.Plain(12));
+        item.img_Body = row.Add("Body", 0, 2, width, 40, Pin.Across).Fill(Art.Plain(12));
         (item.openBody, item.completeBody) = (UIColors.Sand, UIColors.ReefLight);
         item.img_hoshi = row.Icon("star", 12, 11, 22, pin: Pin.Left);
-        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 309, pin: Pin.Across, name: "Name").Fitting();
-        item.img_Done = row.Icon("check", 365, 12, 20, pin: Pin.Right);
-        hud.scoreList = window.List(8, 8, 397, 242, row, pin: Pin.Fill);
-        window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 24, 24);
+        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, width - 88, pin: Pin.Across, name: "Name").Fitting();
+        item.img_Done = row.Icon("check", width - 32, 12, 20, pin: Pin.Right);
+        hud.scoreList = window.List(8, 8, width, 210, row, pin: Pin.Fill);
+        window.RoundButton("close", InGameTop.CloseMissionListEvent, 365, 8, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 8, 44);
     }
 
     /// <summary>Draws a disc with an arrow at its right. The arrow lies in the returned area, which turns around the disc.</summary>

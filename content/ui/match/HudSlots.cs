@@ -41,7 +41,7 @@ internal static class HudSlots
         {
             var (button, body) = row.Pressable("Item", InGameTop.PutItemEvent, 536 + i * 80, 654, 72, 72, Art.SlotEmpty, id: i, pin: Pin.Bottom);
             items.slotItems[i] = Item(button, body);
-            button.Key(MatchAction.Item1 + i, -6, -6);
+            button.Key(MatchAction.Item1 + i, -6, -14);
         }
 
         var (held, heldBody) = row.Pressable("Weapon", "", 432, 638, 88, 88, Art.SlotHeld, pin: Pin.Bottom);
@@ -55,7 +55,7 @@ internal static class HudSlots
         remove.Key(MatchAction.Weapon, -68, 12);
         items.equipmentEmptyImage = action.UITransform.Parent.FindChild("Hand").Get<ImageEx>();
         hud.btn_CraftBtn = row.IconButton("craft", InGameTop.ToCraftEvent, 344, 654, 72, pin: Pin.Bottom);
-        hud.btn_CraftBtn.Key(MatchAction.Craft, -6, -6);
+        hud.btn_CraftBtn.Key(MatchAction.Craft, -6, -14);
     }
 
     /// <summary>An item that flies from its slot to the raft.</summary>
@@ -71,7 +71,7 @@ internal static class HudSlots
 
     private static ItemSlotItem Item(ButtonEx button, Area body)
     {
-        var item = Parts(button, body, button.Add<ItemSlotItem>(), 5, 9, 34);
+        var item = Parts(button, body, button.Add<ItemSlotItem>(), 4, 11, 30);
         item.canvasGroup = button.Add<CanvasGroup>();
         item.ingameSpliteList = uses;
         return item;

@@ -62,7 +62,8 @@ public sealed class StampContent : ContentPart
         sign.area = bubble.Transform;
         (sign.point, sign.tracker) = (point.Transform, tracker);
         (sign.mark, sign.markReach) = (mark.Object, new Vector2(25, 18));
-        stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
+        // Who is struck again and again says so again and again: his bubble must never be too small to read.
+        stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0.7f, 1, 0.2f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;
     }

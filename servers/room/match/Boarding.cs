@@ -3,12 +3,15 @@ namespace Servers.Matches;
 /// <summary>Lets players board the finished raft, and decides when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
-    private double readyAt, sailsAt = double.PositiveInfinity;
+    /// <summary>Lines of the texts for notices: the raft leaves early, and it doesn't after all.</summary>
+    private const int LastCallText = 28, WaitsAgainText = 29;
+
+    /// <summary>When the raft sails: some time after the first has boarded, or earlier, because nobody else can come.</summary>
+    private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
 
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
     {
-        readyAt = match.Now;
         match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
         var spot = match.Stage.Facility;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
@@ -42,7 +45,10 @@ internal sealed class Boarding(Match match)
         match.Clients.SendAbout(player, notice);
     }
 
-    /// <summary>The raft sails when nobody is left who could come on foot, or some time after the first has boarded.</summary>
+    /// <summary>
+    /// The raft sails some time after the first has boarded. It waits that long for a fallen player, too: the others can get off and
+    /// help him. Once nobody is left who could come it sails in a few seconds.
+    /// </summary>
     public void Tick()
     {
         if (match.Progress != QuestProgress.StandbyEscape) return;
@@ -51,14 +57,27 @@ internal sealed class Boarding(Match match)
         {
             if (player.IsPsychopath) continue;
             isAnybodyAboard |= player.IsAboard;
-            isAnybodyAshore |= player.IsUp;
+            isAnybodyAshore |= player.IsHere;
         }
-        if (!isAnybodyAboard) sailsAt = double.PositiveInfinity;
-        else
-        {
-            sailsAt = Math.Min(sailsAt, match.Now + match.Rules.Departure);
-            bool isKnown = match.Now >= readyAt + match.Rules.ShortestStay;
-            if (isKnown && !isAnybodyAshore || match.Now >= sailsAt) match.Ending.Sail();
-        }
+        sailsAt = isAnybodyAboard ? Math.Min(sailsAt, match.Now + match.Rules.Departure) : double.PositiveInfinity;
+        if (!isAnybodyAboard || isAnybodyAshore) Wait();
+        else CallLast();
+        if (match.Now >= Math.Min(sailsAt, sailsEarlyAt)) match.Ending.Sail();
+    }
+
+    /// <summary>Everybody reads why the raft doesn't wait any longer. Clients count the seconds from then on.</summary>
+    private void CallLast()
+    {
+        double end = match.Now + match.Rules.LastCall;
+        if (!double.IsInfinity(sailsEarlyAt) || end >= sailsAt) return;
+        sailsEarlyAt = end;
+        match.TellAll(LastCallText);
+    }
+
+    private void Wait()
+    {
+        if (double.IsInfinity(sailsEarlyAt)) return;
+        sailsEarlyAt = double.PositiveInfinity;
+        match.TellAll(WaitsAgainText);
     }
 }

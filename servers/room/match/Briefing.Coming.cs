@@ -61,6 +61,7 @@ internal sealed partial class Briefing
     /// </summary>
     public void Welcome(Clients.Client client)
     {
+        SendPlayers(); // first: for how long somebody has lain there counts only once the client shows him on the ground
         if (client.KnownWeather != match.Weather.Type) Send(Field, Match.FieldOwner, match.Weather.Notice());
         if (match.Weather.Warning() is { } warning) Send(Field, Match.FieldOwner, warning);
         if (client.KnownProgress != match.Progress)

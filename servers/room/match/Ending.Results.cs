@@ -83,7 +83,7 @@ internal sealed partial class Ending
         {
             stage_id = match.Stage.Id,
             progress = match.Progress,
-            remaining_time = Math.Max((int)(match.Length - match.Elapsed), 0),
+            remaining_time = Math.Max((int)(match.Rules.Length - match.Elapsed), 0),
             raft_complete_rate = match.Facility.Percent,
             psychopath_skillid = [],
             drifter = [],

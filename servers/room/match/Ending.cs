@@ -3,11 +3,12 @@ namespace Servers.Matches;
 /// <summary>Decides when a match ends, and tells everybody how.</summary>
 internal sealed partial class Ending(Match match)
 {
-    /// <summary>A text for the crew, which would go on looking for him.</summary>
-    private const int PsychopathHasLeft = 23;
+    /// <summary>Lines of the texts for notices. Of the first the crew must hear, which would go on looking for him.</summary>
+    private const int PsychopathHasLeft = 23, CrewIsDown = 30;
 
     private readonly bool[] areSettled = new bool[match.Players.Length];
     private bool isBrokenOff;
+    private double lostAt = double.PositiveInfinity;
 
     public void Tick()
     {
@@ -17,8 +18,12 @@ internal sealed partial class Ending(Match match)
             if (Array.Exists(match.Players, static player => player.IsAboard)) Sail();
             else Fail();
         }
-        else if (!Array.Exists(match.Players, HasHope)) Fail();
-        else if (IsForsaken()) BreakOff();
+        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook();
+        else
+        {
+            lostAt = double.PositiveInfinity;
+            if (IsForsaken()) BreakOff();
+        }
     }
 
     public void BreakOff()
@@ -47,7 +52,18 @@ internal sealed partial class Ending(Match match)
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
         if (player is not { IsPsychopath: true, IsDead: false }) return;
-        foreach (var other in match.Players) match.Tell(other, PsychopathHasLeft);
+        match.TellAll(PsychopathHasLeft);
+    }
+
+    /// <summary>The last of the crew sees who has struck him down, and the others that he has fallen, before it is over.</summary>
+    private void GiveLastLook()
+    {
+        if (double.IsInfinity(lostAt))
+        {
+            lostAt = match.Now + match.Rules.LastLook;
+            match.TellAll(CrewIsDown);
+        }
+        if (match.Now >= lostAt || IsForsaken()) Fail();
     }
 
     /// <summary>A psychopath on the ground has won all the same. He gets up, so that all see the winner.</summary>

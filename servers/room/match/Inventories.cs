@@ -10,9 +10,6 @@ internal sealed class Inventories(Match match)
     // Seconds from putting one weapon down to taking another
     private const float ChangeTime = 0.5f;
 
-    // The row of the texts for notices that says that food was tainted
-    private const int TaintedFoodText = 5;
-
     private double nextMeal;
 
     public void OnGet(MatchPlayer player, int id)
@@ -142,7 +139,7 @@ internal sealed class Inventories(Match match)
         var item = ItemContainer.instance.Get(itemId);
         if (!item.IsNeededBy(player.Role, player.MostHealth - player.Health)) return false;
         match.Effects.Apply(item.effectParameter1, player, player);
-        if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
+        match.Tell(player, itemId); // the texts for notices have a row for each food
         return true;
     }
 

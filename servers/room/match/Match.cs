@@ -200,6 +200,11 @@ public sealed partial class Match
         Clients.SendOwn(player, notice);
     }
 
+    internal void TellAll(int text)
+    {
+        foreach (var player in Players) Tell(player, text);
+    }
+
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)
     {
         var notice = IngameMsgPackGen.QuestProgressNotice.Get();

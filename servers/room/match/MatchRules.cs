@@ -80,8 +80,10 @@ public sealed record MatchRules
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
-    public float ShortestStay { get; init; } = 4;           // of the finished raft: all should read that it is ready before they are at sea
+    public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
+
+    public float LastLook { get; init; } = 4;               // after nobody of the crew can get up any more
 
     // Crews that have too few points at that time get more for a while.
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30);

@@ -162,7 +162,9 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
         world.Items.DeleteFieldItem(32);
         Assert.Empty(PressUse());
-        MatchWorld.Wait(0.5f);
+        MatchWorld.Wait(0.7f);
+        Assert.Empty(PressUse()); // a knife is no better than his axe
+        MatchWorld.Wait(1);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
@@ -210,7 +212,7 @@ public sealed class ItemTests : IDisposable
         MatchWorld.Wait(0.2f);
         self.lastWork = (default, Time.Now);
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
-        MatchWorld.Wait(1);
+        MatchWorld.Wait(2);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 

@@ -26,12 +26,13 @@ public sealed class MatchStoryTests : IDisposable
     public void ItTellsHowCloseTheMatchWasAndWhoDidNotMakeIt()
     {
         Assert.Equal("The raft was 61% done.", Tell("flint olive -wren", 61));
-        Assert.Equal("The raft was 93% done. Eight more logs, and you would have sailed.", Tell("flint olive -wren", 93));
-        Assert.Equal("The raft was 93% done. Five more logs, and you would have sailed.", Tell("flint olive -wren", 93, log: 14));
-        Assert.Equal("The raft was 99% done. One more log, and you would have sailed.", Tell("flint olive -wren", 99, points: 800));
+        Assert.Equal("The raft was 93% done. Eight more of your logs, and you would have sailed.", Tell("flint olive -wren", 93));
+        Assert.Equal("The raft was 93% done. Five more of your logs, and you would have sailed.", Tell("flint olive -wren", 93, log: 14));
+        Assert.Equal("The raft was 99% done. One more of your logs, and you would have sailed.", Tell("flint olive -wren", 99, points: 800));
         Assert.Equal("The whole crew sailed, with 1:02 left.", Tell("FLINT OLIVE -wren", 100, left: 62));
         Assert.Equal("Two of you sailed, with 21 seconds left. kelp didn't make it.", Tell("FLINT OLIVE kelp -wren", 100));
         Assert.Equal("You alone sailed, with 1 second left. olive and kelp didn't make it.", Tell("FLINT olive kelp -wren", 100, left: 1));
+        Assert.Equal("Two sailed, with not a second left.", Tell("-wren FLINT OLIVE kelp", 100, left: 0));
         Assert.Equal("The raft stopped at 98%. That was close.", Tell("-wren flint olive", 98));
         Assert.Equal("Two sailed, with 21 seconds left.", Tell("-wren FLINT OLIVE kelp", 100));
     }
@@ -39,7 +40,7 @@ public sealed class MatchStoryTests : IDisposable
     [Theory]
     [InlineData("flint olive -wren", 61, "Stranded", "The raft was 61% done.")]
     [InlineData("flint olive -wren+", 61, "Stranded", "You beat the psychopath, but the raft was only 61% done.")]
-    [InlineData("flint olive -wren+", 93, "Stranded", "You beat the psychopath. Eight more logs, and you would have sailed.")]
+    [InlineData("flint olive -wren+", 93, "Stranded", "You beat the psychopath. Eight more of your logs, and you would have sailed.")]
     [InlineData("flint olive -wren", 100, "Stranded", "The raft was ready, but nobody was aboard.")]
     [InlineData("flint OLIVE -wren", 100, "Stranded", "The raft sailed without you.")]
     [InlineData("FLINT olive -wren", 100, "Escaped!", "You alone sailed, with 21 seconds left. olive didn't make it.")]

@@ -57,7 +57,7 @@ public sealed class SignCrowdTests : TestWorld
     public void WhatTheKeyDoesShowsBeforeAllWords()
     {
         var bubble = Add(Kind.Bubble, 2.1f, 0, 100);
-        var plate = Add(Kind.Plate, 2.5f, 40, 90);
+        var plate = Add(Kind.Plate, 2.5f, 30, 90);
         var key = new SignCrowd.Box(new Vector2(0, 90), new Vector2(28, 28));
         bars.Add(new(key, 0, isKeySign: true));
         SignCrowd.Arrange(signs, bars, hud, body);
@@ -158,11 +158,26 @@ public sealed class SignCrowdTests : TestWorld
         hud.Add(new(new Vector2(-560, 100), new Vector2(68, 126))); // the stamps
         var below = Add(Kind.Bubble, 2.1f, 30, 210);
         var aside = Add(Kind.Heart, 1.1f, -500, 90);
-        var name = Add(Kind.Plate, 0.1f, -500, 10);
+        var name = Add(Kind.Plate, 0.5f, -500, 10);
         SignCrowd.Arrange(signs, bars, hud, body);
         Assert.Equal((0, true), (below.shift.X, below.place.Y + below.half.Y < 188));
         Assert.Equal((true, 0), (aside.place.X - aside.half.X > -492, aside.shift.Y));
         Assert.Equal(0, name.alpha);
+    }
+
+    /// <summary>Names of players near the mark of a chest, at the edge of the screen.</summary>
+    [Theory]
+    [InlineData(-500, 100)]
+    [InlineData(-470, 75)]
+    [InlineData(-440, 140)]
+    public void ANameMakesRoomForAMark(float x, float y)
+    {
+        hud.Add(new(new Vector2(-500, 100), new Vector2(28)));
+        var name = Add(Kind.Plate, 2.5f, x, y);
+        name.half = new Vector2(40, 13);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal(1, name.alpha);
+        Assert.False(hud[0].Touches(new SignCrowd.Box(name.place, name.half), 0));
     }
 
     [Theory]
@@ -191,6 +206,22 @@ public sealed class SignCrowdTests : TestWorld
         Assert.Equal(0, plate.alpha);
         signs.Remove(plate);
         AssertFree();
+    }
+
+    [Fact]
+    public void BubblesWithLongPointsLieBehindOthers()
+    {
+        var screen = new SceneObject("Screen").Transform;
+        float[] shifts = [0, 120, 60, 10];
+        foreach (float shift in shifts)
+        {
+            var bubble = Add(Kind.Bubble, 2.1f, 0, 0);
+            bubble.shift = new Vector2(0, shift);
+            bubble.Transform.SetParent(screen, keepWorld: false);
+        }
+        SignCrowd.OrderBubbles(signs);
+        signs.Sort(static (a, b) => a.Transform.SiblingIndex - b.Transform.SiblingIndex);
+        Assert.Equal([120, 60, 0, 10], signs.Select(static sign => sign.shift.Y));
     }
 
     /// <summary>Wherever a bubble moves, its point ends over the one who speaks.</summary>

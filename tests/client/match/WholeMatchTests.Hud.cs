@@ -99,8 +99,15 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row < 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
-        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
+        for (int row = 0; row <= 30; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
+        {
+            if (!food.IsEatenBy(PlayerType.Drifters)) continue;
+            string meal = StringContainer.GetText("ExceptionDisplayComment", food.container_key);
+            AssertFits(Hud.txt_NoticeNotOperationCause, meal);
+            if (food.materialType != ItemMaterialType.PoisonFood) Assert.Contains($" {food.GetHealing()} health", meal);
+        }
+        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
         foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"])
         {
@@ -108,6 +115,7 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
         }
         AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
+        foreach (string reader in (string[])["Sails", "SailsPsychopath", "Calls"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
         foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
         static void AssertFits(TextEx place, string text)
@@ -237,6 +245,23 @@ public partial class WholeMatchTests
                 Wait(0.3f);
             }
             return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
+        }
+    }
+
+    [Fact]
+    public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
+    {
+        BeginOnFoot();
+        var stamps = StampScreenManager.instance.stampManager;
+        Assert.InRange(Say(), 0, 0.9f);
+        Wait(0.5f);
+        Assert.Equal(1, Say(), 0.01f);
+
+        float Say()
+        {
+            stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
+            Wait(0.04f);
+            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).sign.body.LocalScale.X;
         }
     }
 

@@ -8,6 +8,9 @@ public sealed class EndingTests
     // A raft that one log finishes
     internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
 
+    // Notices: "Nobody else can come", "Somebody got off", "The whole crew is down"
+    private const int AllAboard = 28, WaitsAgain = 29, CrewIsDown = 30;
+
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
     {
@@ -18,14 +21,19 @@ public sealed class EndingTests
         game.Repair(1);
         Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
 
+        game.MeetAt(game.Stage.Facility.Position, 2, 3, -1, -2);
         game.Board(3);
         Assert.Equal((int)SvErr.FacilityNotUsePsychopassUser, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().res.code);
         foreach (int id in new[] { 1, 2, -1 }) game.Board(id);
         game.Wait(1);
         Assert.False(game.Match.IsOver);
-        game.Sent.Clear();
         game.Board(-2);
         game.Wait(0.2);
+        Assert.Equal(AllAboard, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        game.Wait(4.5);
+        Assert.False(game.Match.IsOver); // everybody reads it
+        game.Sent.Clear();
+        game.Wait(0.5);
 
         Assert.Equal([typeof(IngameMsgPackGen.QuestProgressNotice), typeof(PlayerMsgPackGen.StartEscapeGimmickNotice), typeof(IngameMsgPackGen.ResultNotice)],
             game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(PlayerMsgPackGen.EscapeGimmickNotice), typeof(IngameMsgPackGen.StatusNotice), typeof(IngameMsgPackGen.GetScoreNotice)]));
@@ -54,6 +62,28 @@ public sealed class EndingTests
         // He has helped nobody else to escape, and hears of no such thing.
         var told = game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<IngameMsgPackGen.GetScoreNotice>().SelectMany(static notice => notice.scoreids);
         Assert.Equal(game.View.Result.player_list.First(static player => player.userid == 1).score_list.Select(static score => (long)score.scoreid).Order(), told.Order());
+    }
+
+    [Fact]
+    public void TheRaftKeepsItsPromiseToAFallenPlayer()
+    {
+        var game = new MatchGame(people: 3, bots: 0, psychopath: 3, rules: Quick, lying: [ItemIds.Log, ItemIds.Axe]);
+        game.Take(1, ItemIds.Log);
+        game.Take(3, ItemIds.Axe);
+        game.MeetAt(new Vector3(0, 0, 8), 2, 3);
+        game.Repair(1);
+        game.BringDown(3, 2);
+        game.Board(1);
+        game.Wait(6);
+        Assert.NotEqual(AllAboard, Told());
+        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
+        game.Wait(1);
+        Assert.Equal(AllAboard, Told());
+        game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(1, static board => board.escape_state = PlayerEscapeState.None);
+        game.Wait(5);
+        Assert.Equal((false, WaitsAgain), (game.Match.IsOver, Told()));
+
+        int Told() => game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.ExceptionDisplayComment>().LastOrDefault()?.string_id ?? 0;
     }
 
     [Fact]
@@ -98,6 +128,8 @@ public sealed class EndingTests
         game.BringDown(2, 1);
         game.BringDown(2, -1);
         game.Wait(0.2);
+        Assert.Equal((QuestProgress.Raft, CrewIsDown), (game.View.Progress, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id));
+        game.Wait(4); // they see who it was
         Assert.Equal(QuestProgress.Failure, game.View.Progress);
         Assert.Equal(PlayerStateMask.Weakness, (PlayerStateMask)game.View.Players[-1].state); // seen on the ground in the last scene
     }
@@ -172,7 +204,7 @@ public sealed class EndingTests
         game.Repair(1);
         game.Board(1);
         Assert.False(game.Match.IsOver);
-        game.Wait(4.1);
+        game.Wait(5.2);
         Assert.True(game.Match.IsOver);
     }
 

@@ -216,7 +216,8 @@ public sealed class GatheringTests
         game.Wait(2);
         Assert.Empty(game.Items(1));
         Assert.InRange(game.Player(1).hp, 113, 118); // less what the poison takes
-        Assert.Equal(5, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id); // "That coconut was bad."
+        Assert.Contains(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: ItemIds.Water });
+        Assert.Contains(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: ItemIds.TaintedCoconut });
         Assert.True(game.Is(1, PlayerState.Poison));
     }
 

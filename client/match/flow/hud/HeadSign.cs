@@ -65,7 +65,6 @@ public partial class HeadSign : Component
     public Vector2 seenShift { get; private set; }
 
     private Vector2 home;
-    private bool isShifted;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
     /// <summary>Part of its full size.</summary>
@@ -127,9 +126,6 @@ public partial class HeadSign : Component
             return;
         }
         body.AnchoredPosition = home + seenShift;
-        // Its long point must not cross the words of others.
-        if (!isShifted && shift != Vector2.Zero) Transform.SiblingIndex = 0;
-        isShifted = shift != Vector2.Zero;
         if (point != null) PointToSpeaker();
     }
 

@@ -15,5 +15,8 @@ public partial class RemainTimeGauge : Component
     public void Show() => Owner.ActiveSelf = true;
     public void Hide() => Owner.ActiveSelf = false;
 
-    protected override void OnCreate() => UIManager.instance.ShowThroughSmoke(img_Gauge);
+    protected override void OnCreate()
+    {
+        if (UIManager.isValid) UIManager.instance.ShowThroughSmoke(img_Gauge);
+    }
 }

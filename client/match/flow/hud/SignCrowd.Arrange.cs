@@ -13,7 +13,7 @@ public partial class SignCrowd
     /// A name moves at most this far from its player. Further away it would seem to be somebody else's. Of those who stand right beside the player
     /// he wants to know who it is, and with so few there he can tell them apart.
     /// </summary>
-    private const float nameReach = 40, nearNameReach = 84;
+    private const float nameReach = 50, nearNameReach = 84;
 
     // The part of the rank for players who stand as near as that: see HeadSign.rank.
     private const float nearRank = 0.23f;
@@ -68,6 +68,18 @@ public partial class SignCrowd
             if (sign.kind == HeadSign.Kind.Plate && (!isSettled || Vector2.Distance(sign.shift, start) > (sign.rank % 1 < nearRank ? nearNameReach : nameReach))) sign.alpha = 0;
             if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
         }
+    }
+
+    /// <summary>The long point of a bubble must not cross the words of others. So the further a bubble has moved, the further behind it lies.</summary>
+    public static void OrderBubbles(System.Collections.Generic.List<HeadSign> signs)
+    {
+        foreach (var sign in signs)
+            foreach (var other in signs)
+            {
+                if (sign.kind != HeadSign.Kind.Bubble || other.kind != HeadSign.Kind.Bubble || sign.shift.Length() < other.shift.Length() + steadiness) continue;
+                int behind = other.Transform.SiblingIndex;
+                if (sign.Transform.SiblingIndex > behind) sign.Transform.SiblingIndex = behind;
+            }
     }
 
     private static bool IsFree(
@@ -139,11 +151,6 @@ public partial class SignCrowd
     /// <summary>The HUD lies round the middle of the screen, so there is room toward that.</summary>
     private static void LeaveHud(HeadSign sign, Box plate)
     {
-        if (sign.kind == HeadSign.Kind.Plate)
-        {
-            sign.alpha = 0;
-            return;
-        }
         var room = sign.half + plate.half + new Vector2(gap);
         var way = plate.center + new Vector2(plate.center.X > 0 ? -room.X : room.X, plate.center.Y > 0 ? -room.Y : room.Y) - sign.center;
         if (float.Abs(way.X) - GetLead(sign) < float.Abs(way.Y)) sign.shift.X = way.X;

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>
 /// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
 /// other aside, and their names go with them; bubbles go the shorter way, aside or up, until they are free, and down where the clock
-/// and the buttons begin; all other plates fade where anything else is, also a health bar. Nothing stays under the HUD's own plates.
+/// and the buttons begin; all other plates make a little room, and fade where that isn't enough. Nothing stays
+/// under the HUD's own plates.
 /// </summary>
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
@@ -69,6 +70,7 @@ public partial class SignCrowd : Component
             if (sign.kind == HeadSign.Kind.Plate && StampScreenManager.isValid && StampScreenManager.instance.GetName(sign.playerId) != null) sign.alpha = 0;
             sign.Ease(Time.Delta);
         }
+        OrderBubbles(signs);
     }
 
     /// <summary>The place on the HUD of a part of a sign in the world; null behind the camera.</summary>

@@ -38,7 +38,7 @@ public sealed class MatchStory(Func<string, string> texts)
         Format(isBeaten ? "BeatenButRaftStopped" : "RaftStopped", percent.ToString()) + (percent < almostLost ? "" : " " + texts("ThatWasClose"));
 
     private string Clock(int seconds) =>
-        seconds >= minute ? $"{seconds / minute}:{seconds % minute:00}" : seconds == 1 ? texts("OneSecond") : Format("Seconds", seconds.ToString());
+        seconds >= minute ? $"{seconds / minute}:{seconds % minute:00}" : seconds > 1 ? Format("Seconds", seconds.ToString()) : texts(seconds == 1 ? "OneSecond" : "NoSecond");
 
     /// <summary>As a word, up to ten.</summary>
     private string Number(int number) => texts("Numbers").Split(' ') is var words && number <= words.Length ? words[number - 1] : number.ToString();

@@ -51,11 +51,7 @@ public partial class StormRefuge : Component
         marked = nearest;
     }
 
-    protected override void OnCreate()
-    {
-        shelter = Get<GimmickObject>();
-        mark.ActiveSelf = false;
-    }
+    protected override void OnCreate() => shelter = Get<GimmickObject>();
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
