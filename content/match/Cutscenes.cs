@@ -30,10 +30,12 @@ public sealed class Cutscenes : ContentPart
         leftBehind = new() { playerEscapeState = PlayerEscapeState.None },
         psychopath = new() { playerType = PlayerType.Psychopath, playerEscapeState = PlayerEscapeState.None };
 
-    // The places of the crew before the sail, and of those who look after them
+    // The places of the crew before the sail, first on the side of the sea, then on that of the beach, and of those who look after them.
+    // Nobody stands in the stays, the barrel or the crate, nor before the post with the lamps.
     private static readonly Vector3[]
-        deck = [new(0, Deck, 0.9f), new(-0.75f, Deck, 0.6f), new(0.75f, Deck, 0.6f), new(-1.4f, Deck, 0.9f), new(1.4f, Deck, 0.9f)],
-        beach = [new(-1.6f, 0, -2), new(-2.5f, 0, -1.5f), new(-0.8f, 0, -2.9f)];
+        seaward = [new(0, Deck, 0.9f), new(-0.75f, Deck, 0.6f), new(0.75f, Deck, 0.6f), new(1.45f, Deck, 0.45f), new(-1.3f, Deck, 0.2f)],
+        landward = [new(0, Deck, -0.9f), new(-0.75f, Deck, -0.6f), new(0.75f, Deck, -0.6f), new(1.4f, Deck, -1.22f), new(-1.4f, Deck, -1.22f)],
+        beach = [new(-1.2f, 0, -2), new(-2, 0, -1.4f), new(-0.55f, 0, -2.9f)];
 
     public override void Build(Pack pack)
     {
@@ -77,8 +79,7 @@ public sealed class Cutscenes : ContentPart
                 new TransformTweenTrack { Clips = Sail(default, 180, default, 180) },
                 new TransformTweenTrack { bindId = 1, Clips = Sail(foam, 0, foam, 0) },
                 new CustomTimeline.ActivationTrack { bindId = 1, Clips = [Whole(new PlainClip(), from: 1.5f)] },
-                // In the second picture the crew stands on the other side of the mast and looks back to the beach.
-                .. deck.SelectMany(static (place, index) => Actor(aboard, index, "cheer", "glad", Sail(place, 0, place with { Z = -place.Z }, 180))),
+                .. seaward.SelectMany(static (place, index) => Actor(aboard, index, "cheer", "glad", Sail(place, 0, landward[index], 180))),
                 .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", "sad", Stand(place))),
                 .. Actor(psychopath, 0, "lurk", "hunter", Stand(new Vector3(2.4f, 0, -2))),
                 // The first player aboard holds a hammer.

@@ -84,6 +84,20 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 
     public void SetEventScenePlayer(EventScenePlayer player) => eventScenePlayer = player;
 
+    /// <summary>Hides the fallen who lie where somebody stands in the first picture of a scene.</summary>
+    public void ClearPlaces(Transform scene)
+    {
+        const float reach = 0.9f;
+        for (int i = 0; i < allPlayers.count; i++)
+        {
+            if (allPlayers.datas[i] is not { chara: var fallen } player || fallen == null || fallen.Transform.Parent == scene) continue;
+            var body = GetBody(player);
+            for (int k = 0; k < allPlayers.count; k++)
+                if (allPlayers.datas[k].chara is var actor && actor != null && actor.Transform.Parent == scene && Vector3.Distance(actor.Transform.Position, body.Position) < reach)
+                    body.Owner.ActiveSelf = false;
+        }
+    }
+
     /// <summary>Continues a scene that is held on its first picture.</summary>
     public void Play()
     {
@@ -125,15 +139,15 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         {
             var player = allPlayers.datas[i];
             if (player.chara == null || player.data is not { escape_state: PlayerEscapeState.None }) continue;
-            var body = player.chara.Transform;
-            if (player.isDead && player.controller is SelfController self && self.GetDeadBodyTransform() is var dead && dead != null)
-            {
-                player.chara.Owner.ActiveSelf = false;
-                body = dead;
-            }
+            var body = GetBody(player);
+            if (body != player.chara.Transform) player.chara.Owner.ActiveSelf = false;
             if (PhysicsUtility.RayCast(out _, body.Position, -Vector3.UnitY, 1 << MatchLayers.Floor, maxDistance: floorReach)) body.Position += offset;
         }
     }
+
+    /// <summary>The own ghost has left its body.</summary>
+    private static Transform GetBody(PlayerManager.PlayerInfo player) =>
+        player.isDead && player.controller is SelfController self && self.GetDeadBodyTransform() is var dead && dead != null ? dead : player.chara.Transform;
 
     [Saved]
     public partial record struct PlayerFilter
