@@ -153,7 +153,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 12, "Hold the button to shoot ahead."),
         new("ExceptionDisplayComment", 13, "There is cloth in it: open it under Craft."),
         new("ExceptionDisplayComment", 14, "Your arrow hit {0}."),
-        new("ExceptionDisplayComment", 15, "{0} waits until you lose {1} health."),
+        new("ExceptionDisplayComment", 15, "{0} heals you once you lose {1} health."),
         new("ExceptionDisplayComment", 16, "This skill works only while you lie down."),
         new("ExceptionDisplayComment", 17, "This skill works only while you stand."),
         new("ExceptionDisplayComment", 18, "Capsules work only while you stand."),

@@ -37,7 +37,7 @@ internal static class HudNotices
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
-        hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
+        hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
@@ -87,10 +87,11 @@ internal static class HudNotices
 
     public static void End(Area page, InGameTop hud)
     {
-        var count = page.Add("CountDown", 567, 268, 200, 80, Pin.Top);
+        var count = page.Add("CountDown", 617, 260, 100, 72, Pin.Top);
+        count.Add<HudPlate>();
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
-        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
+        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 100, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
@@ -107,7 +108,7 @@ internal static class HudNotices
     public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
-        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed(); // neither percent nor the player's
+        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
     }
 
