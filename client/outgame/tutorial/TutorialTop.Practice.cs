@@ -10,6 +10,7 @@ public partial class TutorialTop
     private int psychopathSkillGimmickID = 1000;
 
     private IngameMsgPackGen.PlayerData psychopathTestData;
+    private float secondSightTime;
 
     private IEnumerator CreateTestDrifter()
     {
@@ -57,8 +58,7 @@ public partial class TutorialTop
         switch (skill.id)
         {
             case SkillIds.SecondSight:
-                playerData.state ^= (uint)PlayerStateMask.SecondSight;
-                UpdateUI();
+                ToggleSecondSight();
                 break;
             case SkillIds.Mine:
                 CreateSkillGimmick(player.chara, stage.holeSkillGimmickID);
@@ -76,6 +76,21 @@ public partial class TutorialTop
                 Disguise(true);
                 break;
         }
+    }
+
+    private void ToggleSecondSight()
+    {
+        playerData.state ^= (uint)PlayerStateMask.SecondSight;
+        secondSightTime = EfficacyContainer.instance.Get(EfficacyIds.SecondSight).GetTop().value2;
+        UpdateUI();
+    }
+
+    /// <summary>It ends by itself, as in a match.</summary>
+    private void UpdateSecondSight()
+    {
+        if (!playerData.Has(PlayerStateMask.SecondSight)) return;
+        secondSightTime -= Time.Delta;
+        if (secondSightTime <= 0) ToggleSecondSight();
     }
 
     private IEnumerator UseSmokeCoroutine(PlayerObject character)

@@ -125,7 +125,8 @@ public partial class TutorialTop : Page
     protected override void OnFrame()
     {
         if (playerData is null || self is not { } player || player.chara == null) return;
-        if (!stage.isPsychopathMode) ShowMarks(stage.tutorialState);
+        if (stage.isPsychopathMode) UpdateSecondSight();
+        else ShowMarks(stage.tutorialState);
         if (playerData.hp <= 0 && selfRefleshTimer == 0)
         {
             selfRefleshTimer = SELF_REFLESH_INTERVAL;

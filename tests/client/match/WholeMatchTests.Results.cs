@@ -11,7 +11,7 @@ public partial class WholeMatchTests
     [Fact]
     public void ABeginnerGetsHelpAndFilmsBringMoreExperience()
     {
-        const int before = 299;
+        const int before = 199; // one short of level 2
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         Begin(() =>
         {

@@ -69,7 +69,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
         var game = InGameManager.instance;
         var at = playerObject._position;
-        bool isBot = PlayerManager.instance.IsBot(playerId);
         if (!isBot) Aim(isRepeated);
         playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);
@@ -84,12 +83,12 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     {
         var players = PlayerManager.instance;
         if (players == null || players.selfPlayer is null || item == null) return;
-        bool isBot = players.IsBot(playerId);
-        if (playerId != players.selfPlayer.id && !(players.isBotManager && isBot)) return;
+        bool isForBot = players.IsBot(playerId);
+        if (playerId != players.selfPlayer.id && !(players.isBotManager && isForBot)) return;
         var row = ItemContainer.instance.Get(item.itemID);
         if (!row.isValid || row.type is not (ItemType.Normal or ItemType.Equip or ItemType.Craft)) return;
         if (TutorialSetup.isValid) TutorialSetup.instance.GetItem(item.uniqID, item.itemID);
-        else InGameManager.instance.SendGetItem(playerId, isBot, item.uniqID);
+        else InGameManager.instance.SendGetItem(playerId, isForBot, item.uniqID);
     }
 
     public void OnItemUse() => playerObject.OnItemUse();

@@ -39,7 +39,7 @@ public sealed class HomePage : Screens
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them").Text("NotNow", "Not now")
             .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
-            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your rooms sail to")
+            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your next room sails to")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
             .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. You take\nthe leftmost one along to your next match.").Text("VisitGacha", "To the gacha")
