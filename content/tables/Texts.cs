@@ -172,7 +172,7 @@ internal static class Texts
         new("ExceptionDisplayComment", ItemIds.Salve, "The salve gives you 50 health."),
         new("ExceptionDisplayComment", ItemIds.TaintedCoconut, "That coconut was bad."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
-        new("GimmickNotifyMessage", GimmickIds.Mine, "Your mine: only you see it, but it hurts you too."),
+        new("GimmickNotifyMessage", GimmickIds.Mine, "A mine only you see. It hurts you, too."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
         new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here when you are hurt."),
