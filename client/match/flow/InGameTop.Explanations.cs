@@ -73,7 +73,8 @@ public partial class InGameTop
     /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
     private void ExplainThing(int gimmickKey)
     {
-        if (shownLying != Lying.None) return;
+        bool isBed = GimmickContainer.instance.Get(gimmickKey) is { isValid: true, type: GimmickType.Rest };
+        if (shownLying != Lying.None || isBed && self.data.hp == self.data.hpMax) return;
         timesExplained.TryGetValue(gimmickKey, out int times);
         if (times == mostExplanations) return;
         timesExplained[gimmickKey] = times + 1;

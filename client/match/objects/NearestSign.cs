@@ -31,8 +31,9 @@ public partial class NearestSign : Component
     // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
-    // A weapon no better than his own waits this much longer: somebody else may have taken the log that he wanted.
-    private const float worseWeaponTime = 1;
+    // For so long after his last blow at a thing he gets no weapon that is no better than his own: somebody else may have taken the log that
+    // he wanted.
+    private const float worseWeaponTime = 2;
 
     // A player with a weapon takes another one only within this distance from that point.
     private const float weaponReach = 0.9f;
@@ -48,7 +49,7 @@ public partial class NearestSign : Component
     private static int frame;
 
     private static int leftWeapon;
-    private static float leftUntil, gatheredUntil = float.NegativeInfinity;
+    private static float leftUntil, gatheredUntil, workedAt = float.NegativeInfinity;
 
     private Canvas canvas;
     private ActionKey key;
@@ -114,7 +115,8 @@ public partial class NearestSign : Component
     /// <summary>Once a frame: all signs have been asked in the last one.</summary>
     private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
     {
-        gatheredUntil = float.Max(gatheredUntil, player.lastWork.at + gatherTime);
+        workedAt = player.lastWork.at;
+        gatheredUntil = float.Max(gatheredUntil, workedAt + gatherTime);
         bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
         if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
         // A sign that is being pressed keeps the key.
@@ -135,7 +137,7 @@ public partial class NearestSign : Component
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID), isWorse = isOtherWeapon && !IsBetter(item.itemID, player.equipmentId);
-        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil + (isWorse ? worseWeaponTime : 0))) return float.PositiveInfinity;
+        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil) || isWorse && Time.Now < workedAt + worseWeaponTime) return float.PositiveInfinity;
         if (isWorse) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }

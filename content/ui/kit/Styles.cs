@@ -67,6 +67,13 @@ public static class Styles
         return text;
     }
 
+    /// <summary>With an outline, for small texts that must be read in fog and on bright sand.</summary>
+    public static TextEx Outlined(this TextEx text)
+    {
+        (text.enableOutline, text.outlineColor) = (true, UIColors.Abyss.WithAlpha(0.6f));
+        return text;
+    }
+
     /// <summary>Writes a text that is too long for its place in smaller type.</summary>
     public static TextEx Fitting(this TextEx text)
     {

@@ -157,8 +157,7 @@ internal static class HudControls
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");
             button.Key(MatchAction.Skill1 + i, 29, 64);
-            slot.txt_Name = Area.Of(button.Owner).Text("", Styles.Tag, -24, 86, 128, align: TextAnchor.UpperCenter, name: "SkillName").Shadowed();
-            (slot.txt_Name.enableOutline, slot.txt_Name.outlineColor) = (true, UIColors.Abyss.WithAlpha(0.6f)); // for fog and bright sand
+            slot.txt_Name = Area.Of(button.Owner).Text("", Styles.Tag, -24, 86, 128, align: TextAnchor.UpperCenter, name: "SkillName").Shadowed().Outlined();
         }
     }
 }

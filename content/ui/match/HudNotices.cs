@@ -37,7 +37,7 @@ internal static class HudNotices
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
-        hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
+        hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
@@ -109,7 +109,7 @@ internal static class HudNotices
     public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
-        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed(); // neither percent nor the player's
+        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined(); // neither percent nor the player's
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
     }
 

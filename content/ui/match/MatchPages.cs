@@ -112,7 +112,7 @@ public sealed class MatchPages : Screens
         .Text("FoodComes", "{0} in {1} s")
         .Text("StormTime", "Lightning for {0} s")
         .Text("CoopText", "{0} more needed")
-        .Text("NotOperationPsychopass", "Not for you")
+        .Text("NotOperationPsychopass", "The raft isn't for you")
         .Text("BreakItem", " is broken")
         .Text("STR_MISSION", "Goal reached\n" + Styles.Gold("{0}"))
         .Text("STR_BreakShield", "My shield is gone")

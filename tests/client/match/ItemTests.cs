@@ -162,9 +162,7 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
         world.Items.DeleteFieldItem(32);
         Assert.Empty(PressUse());
-        MatchWorld.Wait(0.7f);
-        Assert.Empty(PressUse()); // a knife is no better than his axe
-        MatchWorld.Wait(1);
+        MatchWorld.Wait(0.5f);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
@@ -211,8 +209,11 @@ public sealed class ItemTests : IDisposable
         Drop(31, ItemIds.Machete, 0, 1);
         MatchWorld.Wait(0.2f);
         self.lastWork = (default, Time.Now);
+        MatchWorld.Wait(1);
+        Assert.Empty(PressUse()); // it is no better than his axe
+        self.lastWork = (default, Time.Now);
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
-        MatchWorld.Wait(2);
+        MatchWorld.Wait(1);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 

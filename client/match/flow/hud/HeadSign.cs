@@ -61,6 +61,11 @@ public partial class HeadSign : Component
     public Vector2 center, half, shift;
     public float alpha = 1;
 
+    /// <summary>
+    /// Its speaker stands right before the player. The place over his head is the player's body, so the bubble points to the speaker himself.
+    /// </summary>
+    public bool isBeforeSelf;
+
     /// <summary>How far it has moved so far.</summary>
     public Vector2 seenShift { get; private set; }
 
@@ -147,7 +152,7 @@ public partial class HeadSign : Component
     private void PointToSpeaker()
     {
         float radius = area.Height / 2, reach = float.Max(area.Width / 2 - radius, 0);
-        var end = new Vector2(0, -radius - pointLength) - seenShift + tracker.way;
+        var end = (isBeforeSelf ? tracker.body - home : tracker.way - new Vector2(0, radius + pointLength)) - seenShift;
         var from = new Vector2(float.Clamp(end.X, -reach, reach), 0);
         float distance = Vector2.Distance(from, end);
         if (distance < radius) return; // the bubble lies over that place while it is on its way

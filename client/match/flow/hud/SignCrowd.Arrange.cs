@@ -47,7 +47,7 @@ public partial class SignCrowd
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
-            (sign.shift, sign.alpha) = (Vector2.Zero, 1);
+            (sign.shift, sign.alpha, sign.isBeforeSelf) = (Vector2.Zero, 1, false);
             if (sign.kind == HeadSign.Kind.Plate)
             {
                 sign.shift = GetHeartShift(signs, sign.playerId);
@@ -174,6 +174,7 @@ public partial class SignCrowd
         bool isShorterAside = sign.kind == HeadSign.Kind.Heart || isPlateAbove || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
         // Who stands before the player would seem to be him if his words went up over the player's head.
         bool isBefore = isSelf && sign.kind != HeadSign.Kind.Heart && sign.center.Y < taken.center.Y + taken.half.Y;
+        sign.isBeforeSelf |= isBefore;
         if (isSelf ? isBefore : isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }

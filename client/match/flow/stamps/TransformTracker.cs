@@ -23,6 +23,9 @@ public partial class TransformTracker : Component
     /// <summary>From the element to where the character would be.</summary>
     public Vector2 way { get; private set; }
 
+    /// <summary>From the element to the middle of the character.</summary>
+    public Vector2 body { get; private set; }
+
     public void SetTrackingData(Transform self, Transform trackingTarget) => (this.self, this.trackingTarget) = (self, trackingTarget);
 
     protected override void OnLateFrame()
@@ -37,6 +40,7 @@ public partial class TransformTracker : Component
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
         var seen = Vector2.Clamp(place, area.Min + half, area.Max - half - Vector2.UnitY * pictureY);
         way = place - seen;
+        body = new Vector2(low.X + high.X, low.Y + high.Y) / 2 - seen;
         isAtEdge = float.Abs(way.X) > half.X || float.Abs(way.Y) > half.Y * 2;
         rectTransform.LocalPosition = new Vector3(seen, high.Z);
 
