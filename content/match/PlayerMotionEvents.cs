@@ -14,7 +14,7 @@ public sealed class PlayerMotionEvents : ContentPart
         Name = "player",
         stateInfos =
         [
-            Calm("idle"), Calm("walk"), Calm("run"), Calm("wakeup"), Calm("use_item"),
+            Calm("idle"), Calm("walk"), Calm("run"), Calm("wakeup"), Calm("use_item"), Calm("help"),
             On("idle_weakness", Face(PlayerObject.FaceHashs.damage)),
             On("walk_weakness", Face(PlayerObject.FaceHashs.damage)),
             On("damage", Face(PlayerObject.FaceHashs.damage)),

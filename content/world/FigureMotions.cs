@@ -24,7 +24,7 @@ public sealed class FigureMotions : ContentPart
             {
                 States =
                 [
-                    Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"),
+                    Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"), Calm("help", "help"),
                     Weak("idle_weakness", "weak", "fallen"), Weak("walk_weakness", "limp", "crawl"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),

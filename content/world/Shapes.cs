@@ -396,8 +396,9 @@ public static class Shapes
     }
 
     /// <summary>
-    /// A flat rock with steep walls. Its rim stands up, so that the top doesn't look like a meadow to walk on from where the walls
-    /// are out of sight. Colours: walls, the light rim, the top.
+    /// A rock with steep walls and a bare top that rises to its middle: nobody takes it for a meadow to walk on, or for a basin, from
+    /// where the walls are out of sight. It hides nobody from the camera of a match, even who lies right behind it, so that it never
+    /// has to fade. Colours: walls, shoulders, the light top.
     /// </summary>
     private static Solid Cliff(float height, List<Vector2> outline, Random random)
     {
@@ -407,7 +408,7 @@ public static class Shapes
         var (a, b) = outline.SelectMany(from => outline.Select(to => (from, to))).MaxBy(static pair => Vector2.Distance(pair.from, pair.to));
         (a, b) = (Vector2.Lerp(a, b, 0.2f), Vector2.Lerp(b, a, 0.2f));
         var solid = new Solid();
-        List<int> foot = [], shoulder = [], rim = [], inner = [], edge = [], ridge = [];
+        List<int> foot = [], shoulder = [], rim = [], crown = [], ridge = [];
         for (int i = 0; i < outline.Count; i++)
         {
             Vector2 from = outline[i], to = outline[(i + 1) % outline.Count];
@@ -419,22 +420,18 @@ public static class Shapes
                 var middle = Vector2.Lerp(a, b, MathF.Round(along * 5) / 5);
                 var inward = Vector2.Normalize(middle - place);
                 foot.Add(At(-0.05f + 0.1f * Shake(random), -0.1f));
-                shoulder.Add(At(0.16f + 0.14f * Shake(random), height * (0.6f + 0.1f * Shake(random))));
-                // Never above the given height: a wall up to the middle of a standing player fades so far before him that it looks like a gap.
-                float top = height * (0.92f + 0.05f * Shake(random)), wide = 0.62f + 0.08f * Shake(random);
-                rim.Add(At(wide - 0.3f, top));
-                inner.Add(At(wide, top));
-                edge.Add(At(wide + 0.15f, height * 0.55f));
-                ridge.Add(solid.Weld(new Vector3(middle.X, height * 0.85f, middle.Y)));
+                shoulder.Add(At(0.16f + 0.1f * Shake(random), height * (0.52f + 0.08f * Shake(random))));
+                rim.Add(At(0.42f + 0.12f * Shake(random), height * (0.72f + 0.05f * Shake(random))));
+                crown.Add(At(0.95f + 0.15f * Shake(random), height * (0.9f + 0.04f * Shake(random))));
+                ridge.Add(solid.Weld(new Vector3(middle.X, height, middle.Y)));
 
                 int At(float inside, float y) => solid.Add(new Vector3(place.X + inward.X * inside, y, place.Y + inward.Y * inside));
             }
         }
         Band(solid, [.. foot], [.. shoulder], 0);
-        Band(solid, [.. shoulder], [.. rim], 1);
-        Band(solid, [.. rim], [.. inner], 1);
-        Band(solid, [.. inner], [.. edge], 0);
-        Band(solid, [.. edge], [.. ridge], 2);
+        Band(solid, [.. shoulder], [.. rim], 0);
+        Band(solid, [.. rim], [.. crown], 1);
+        Band(solid, [.. crown], [.. ridge], 2);
         return solid;
     }
 

@@ -24,8 +24,8 @@ public sealed partial class StageBuilder
     private void AddCliff(string[] words)
     {
         var model = new ModelBuilder(ModelBuilder.Seed(words[2]), brightness: 0.06f);
-        model.Add(ModelPart.Parse(string.Join(' ', words) + " stoned/stonel/mossd"));
-        scenery.AddTall("cliff", model.Result, Matrix4x4.Identity);
+        model.Add(ModelPart.Parse(string.Join(' ', words) + " stoned/stone/stonel"));
+        scenery.AddWide(Scenery.Kind.Thing, model.Result);
         AddBody(words);
     }
 

@@ -5,6 +5,7 @@ public partial class InGameTop
 {
     private const float deathSeconds = 4, fallenLength = 1.2f;
 
+    private readonly ClearView clearView = new();
     private StepFunction deadCameraDirectionStep;
 
     /// <summary>The player of this client has died by the skill that kills at once.</summary>
@@ -39,7 +40,11 @@ public partial class InGameTop
         // A dead player's view moves with his ghost, so it can't change before there is one.
         if (player.isDead && player.controller is SelfController dead && dead.GetDeadBodyTransform() == null) return;
         if (FindNextPlayer(player, direction) is not { } next) return;
-        if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
+        if (player.isDead)
+        {
+            PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
+            ShowGhost(false);
+        }
         cameraController.SetTarget(next.chara, immediate: true);
         txt_EscapeFailedStateText.Content = GetString("GhostWatchesText", TextMarkup.Escape(next.data.name));
     }
@@ -50,7 +55,15 @@ public partial class InGameTop
         if (cameraController == null || self is not { isDead: true } player || cameraController.target == player.chara) return;
         PlayerWarpWorker.instance.RequestWarpPlayer(player.id, cameraController.Transform.Position);
         cameraController.SetTarget(player.chara, immediate: true);
+        ShowGhost(true);
         txt_EscapeFailedStateText.Content = ghostText;
+    }
+
+    /// <summary>A ghost that watches somebody would stand right before him.</summary>
+    private static void ShowGhost(bool isShown)
+    {
+        self.chara.model.ActiveSelf = isShown;
+        PlayerManager.instance.ShowSelfMark(isShown);
     }
 
     /// <summary>Once for each death that concerns the player of this client.</summary>
@@ -100,9 +113,14 @@ public partial class InGameTop
         var lens = RenderManager.instance.mainCamera.Transform;
         lens.Position = character._position + character.Transform.Forward * 1.5f + Vector3.UnitY * 2;
         // He has fallen on his back, away from the camera.
-        lens.LookAt(character._position - character.Transform.Forward * fallenLength / 2);
+        var fallen = character._position - character.Transform.Forward * fallenLength / 2;
+        lens.LookAt(fallen);
         PlayerManager.instance.ShowSelfMark(false);
-        yield return Wait.Seconds(deathSeconds);
+        for (float rest = deathSeconds; rest > 0; rest -= Time.Delta)
+        {
+            clearView.Clear(lens.Position, fallen);
+            yield return null;
+        }
         EndDeadDirection();
         if (self.controller is SelfController controller && controller != null) controller.OnDeadDirectionEnd();
     }
@@ -110,6 +128,7 @@ public partial class InGameTop
     private void EndDeadDirection()
     {
         deadCameraDirectionStep = null;
+        clearView.End();
         if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
         if (PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
         if (!RenderManager.isValid) return;

@@ -164,6 +164,7 @@ public partial class InGameTop
     private void ShowLostCrew()
     {
         FinishDeadCameraDirection();
+        EndWatching();
         StampScreenManager.instance.stampScreen.Close();
         FacilityManager.instance.HideAccessIcon();
         GimmickManager.instance.HideAccessIcon();

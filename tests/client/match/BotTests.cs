@@ -76,6 +76,20 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void BotsThatFightOnePlayerStandRoundHimAndNotInsideOneAnother()
+    {
+        var other = world.Add(-2, 3.5f, 0.1f);
+        foreach (var fighter in new[] { bot, other }) fighter.botCtrl.behavior.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => Distance(bot, self) < 1 && Distance(other, self) < 1, "the fight");
+        MatchWorld.Wait(2);
+        Assert.InRange(Distance(bot, other), 0.8f, 2);
+        Assert.InRange(Distance(bot, self), 0.7f, 1.1f);
+        Assert.InRange(Distance(other, self), 0.7f, 1.1f);
+
+        static float Distance(PlayerManager.PlayerInfo one, PlayerManager.PlayerInfo two) => Vector3.Distance(one.chara._position, two.chara._position);
+    }
+
+    [Fact]
     public void ABotLosesWhomItCannotSeeAndKnowsNobodyWhoStrikesUnseen()
     {
         var friend = world.Add(-2, 4, 1);

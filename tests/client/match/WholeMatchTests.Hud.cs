@@ -249,6 +249,23 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
+    {
+        BeginOnFoot();
+        var stamps = StampScreenManager.instance.stampManager;
+        Assert.InRange(Say(), 0, 0.9f);
+        Wait(0.5f);
+        Assert.Equal(1, Say(), 0.01f);
+
+        float Say()
+        {
+            stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
+            Wait(0.04f);
+            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).sign.body.LocalScale.X;
+        }
+    }
+
+    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();

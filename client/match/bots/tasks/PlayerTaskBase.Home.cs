@@ -20,16 +20,12 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetNearRescueUser(bot);
         if (id == 0) return false;
-        if (Distance(bot, place) < bot.botBehavior.attackRange)
-        {
-            bot.botBehavior.SetRescueUserID(id);
-            bot.botController.BotStartRecover(id);
-        }
-        else
-        {
-            bot.botBehavior.SetRescueUserID(0);
-            MoveTo(bot, place);
-        }
+        float distance = Distance(bot, place);
+        bool isNear = distance < bot.botBehavior.attackRange;
+        bot.botBehavior.SetRescueUserID(isNear ? id : 0);
+        if (isNear) bot.botController.BotStartRecover(id);
+        if (distance <= armsLength) StandBeside(bot, place);
+        else MoveTo(bot, place);
         return true;
     }
 

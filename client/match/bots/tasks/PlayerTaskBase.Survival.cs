@@ -5,6 +5,12 @@ namespace Game;
 // What a bot does when it is down, dead or cornered.
 public abstract partial class PlayerTaskBase
 {
+    /// <summary>Bots stand this far from whom they strike or help.</summary>
+    private const float armsLength = 1;
+
+    // In degrees, the smallest first
+    private static readonly float[] standTurns = [30, -30, 60, -60, 90, -90, 120, -120, 150, -150];
+
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
 
     /// <summary>A fallen bot crawls to a player who may help, or else home.</summary>
@@ -57,20 +63,39 @@ public abstract partial class PlayerTaskBase
     /// <summary>Goes for somebody, and strikes as soon as a fist reaches him.</summary>
     private static void CloseIn(BotPlayerObject bot, Vector3 place)
     {
-        const float armsLength = 0.8f, reach = 1.2f, behind = 1.5f;
+        const float reach = 1.2f, behind = 1.5f;
         float distance = Distance(bot, place);
-        if (distance > armsLength)
-        {
-            // Somebody who leans against a thing between them is reached from his other side.
-            if (!MoveWithin(bot, place, reach)) MoveTo(bot, place + Vectors.Normalize(place - bot._position) * behind);
-        }
-        else
-        {
-            // A bot that ran on would pass him and strike the air behind him.
-            bot.agent.ResetPath();
-            bot.botController.BotRotate(place);
-        }
+        // A bot that ran on would pass him and strike the air behind him.
+        if (distance <= armsLength) StandBeside(bot, place);
+        // Somebody who leans against a thing between them is reached from his other side.
+        else if (!MoveWithin(bot, place, reach)) MoveTo(bot, place + Vectors.Normalize(place - bot._position) * behind);
         if (distance < reach && bot.botController.TryBlow()) Attack(bot, place);
+    }
+
+    /// <summary>Looks at somebody at arm's length. If the bot crowds or hides others there, it goes round him to the nearest better place.</summary>
+    private static void StandBeside(BotPlayerObject bot, Vector3 place)
+    {
+        // Bots stop a little before the place that they are sent to. Past a longer step the way would lead through the other.
+        const float elbowRoom = 0.85f, moreRoom = 0.95f, wide = 1.25f, longestStep = 50;
+        for (int i = 0; i < standTurns.Length && !HasRoom(bot, place, bot._position, elbowRoom); i++)
+            if (HasRoom(bot, place, GetStand(standTurns[i], armsLength), moreRoom) && MoveTo(bot, GetStand(float.Clamp(standTurns[i], -longestStep, longestStep), wide))) return;
+        bot.agent.ResetPath();
+        bot.botController.BotRotate(place);
+
+        Vector3 GetStand(float turn, float distance) =>
+            place + Vector3.Transform(Vectors.Normalize((bot._position - place) with { Y = 0 }), Rotation3.AngleAxis(turn, Vector3.UnitY)) * distance;
+    }
+
+    /// <summary>True if nobody else is so near to where the bot wants to stand, and players still see whom it strikes or helps there.</summary>
+    private static bool HasRoom(BotPlayerObject bot, Vector3 place, Vector3 stand, float room)
+    {
+        // Cameras look along the z axis, so whoever stands further back than this on it hides the other.
+        const float before = 1.3f;
+        if (place.Z - stand.Z > before - room) return false;
+        for (int i = 0; i < mostPlayers; i++)
+            if (PlayerManager.instance.GetPlayerForIndex(i) is { isDead: false } other && other.chara != bot && other.chara._position != place
+                && Vector3.Distance(other.chara._position, stand) < room) return false;
+        return true;
     }
 
     public static bool IsDamage(BotPlayerObject bot) => bot != null && bot.actionID == CharacterObject.ActionID.damage;

@@ -27,6 +27,7 @@ public partial class StampObject : Component, IStampObject
     private IStamp stamp;
     private float lifeTime;
     private bool hasLifeTime, removed, isOff, isAway;
+    private bool isNew; // the speaker has had no bubble just before
     private int iconId = -1;
     private Color textColor = Color.White, plainColor;
 
@@ -35,6 +36,8 @@ public partial class StampObject : Component, IStampObject
     /// <summary>A bubble that goes when its time is over.</summary>
     public void Initialize(IStamp stamp, AssetLoader loader, string buttonEventName, int buttonEventId)
     {
+        // A bubble that grew again at each blow could never be read.
+        isNew = lifeTime <= 0 || this.stamp?.senderId != stamp.senderId;
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
         iconId = -1; // it may have said something else before
@@ -46,7 +49,7 @@ public partial class StampObject : Component, IStampObject
         else look.SetSpeaker(speaker.data.name, speaker.controller.apparentColor);
         look.SetThought(stamp.isThought);
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
-        popTween.PlayTweens();
+        if (isNew) popTween.PlayTweens();
     }
 
     /// <summary>A bubble that shows where a player is.</summary>
@@ -83,7 +86,7 @@ public partial class StampObject : Component, IStampObject
             icon.spriteData = sprite;
             Show();
             // A bubble has popped up unseen meanwhile.
-            if (hasLifeTime) popTween.PlayTweens();
+            if (hasLifeTime && isNew) popTween.PlayTweens();
         });
     }
 

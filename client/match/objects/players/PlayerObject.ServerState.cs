@@ -97,7 +97,7 @@ public partial class PlayerObject
     // Weakened, poisoned, stunned: the pose follows in the same record. The dead are none of these and stay as they lie.
     private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
     {
-        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped;
+        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped, wasHelping = isHelping;
         isWeakness = !dead && data.Has(PlayerStateMask.Weakness);
         isPoisoned = !dead && data.Has(PlayerStateMask.Poison);
         isStuned = !dead && data.Has(PlayerStateMask.Stun);
@@ -107,7 +107,7 @@ public partial class PlayerObject
         ShowFall();
         if (isWeakness != wasWeak) ShowAim();
 
-        bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
+        bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned) || isHelping != wasHelping;
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
 
         if (hpGauge != null)
