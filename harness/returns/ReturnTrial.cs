@@ -77,10 +77,17 @@ public sealed class ReturnTrial : IDisposable
     public object Ask(string method, params object[] arguments) => second.Ask(method, arguments);
 
     /// <summary>Cuts the connection, waits until the player is back, and tells what is different then.</summary>
-    public List<string> CutAndCompare()
+    /// <param name="whileLoading">Happens once he has been told how things stand, but doesn't see it yet.</param>
+    public List<string> CutAndCompare(Action whileLoading = null)
     {
         Ask(nameof(ReturningPlayer.Cut));
-        while (!IsOver && !IsBack) Frame();
+        while (!IsOver && !IsBack)
+        {
+            Frame();
+            if (whileLoading == null || Match.Clients.Find(returningId).State != Clients.State.Returning) continue;
+            whileLoading();
+            whileLoading = null;
+        }
         Wait(1); // animals take their places within two seconds
         return Compare();
     }

@@ -3,7 +3,7 @@ using Servers.Matches;
 namespace Harness;
 
 /// <summary>
-/// Ten moments of one match at which a player loses his connection. The test causes each of them, so that rare ones
+/// Eleven moments of one match at which a player loses his connection. The test causes each of them, so that rare ones
 /// come too. What follows from it, such as the end of a disguise, must also work for who has come back.
 /// </summary>
 public static class StagedReturns
@@ -81,6 +81,9 @@ public static class StagedReturns
         match.Boarding.OnBoard(self, PlayerEscapeState.None);
         Check("ashore again");
 
+        var unlucky = Array.FindLast(match.Players, static player => player.IsBot);
+        Return("just after a fall", () => match.Bodies.Hurt(unlucky, 999, new(DamageCauseType.Player, psychopath.Id, psychopath)));
+
         match.Bodies.Hurt(bot, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         match.Bodies.Hurt(self, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         Return("on the ground");
@@ -96,10 +99,10 @@ public static class StagedReturns
         Return("in the last seconds");
         return faults;
 
-        void Return(string moment)
+        void Return(string moment, Action whileLoading = null)
         {
             trial.Wait(0.3f);
-            faults.AddRange(trial.CutAndCompare().Select(text => $"Back {moment}: {text}"));
+            faults.AddRange(trial.CutAndCompare(whileLoading).Select(text => $"Back {moment}: {text}"));
         }
 
         void Check(string moment) => faults.AddRange(trial.Compare().Select(text => $"Later, {moment}: {text}"));
