@@ -19,7 +19,7 @@ internal static class Stamps
         new(StampIds.OfSkill + SkillIds.SecondSight, Relief, StampIds.Ouch, 3, "{0}: there you all are.", PlayerState.SecondSight),
         new(StampIds.OfSkill + SkillIds.Mine, Relief, StampIds.Ouch, 3, "{0}: watch your step!"),
         new(StampIds.OfSkill + SkillIds.Smoke, Relief, StampIds.Ouch, 3, "{0}: catch me now!"),
-        new(StampIds.OfSkill + SkillIds.LastBreath, Relief, StampIds.Ouch, 3, "{0}: not yet!"),
+        new(StampIds.OfSkill + SkillIds.LastBreath, Relief, StampIds.Ouch, 3, "{0}: up again!"),
         new(StampIds.OfSkill + SkillIds.Reaper, Relief, StampIds.Ouch, 3, "{0}: your turn!"),
         new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "{0}: nobody knows me now."),
         new(StampIds.Suspicion, Doubt, StampIds.Suspicion, 3, "It's you, isn't it?"),

@@ -57,7 +57,7 @@ public partial class InGameManager
     private void HurtAlone(int userId, int damage, DamageCauseType cause, int causeId)
     {
         if (GetActor(userId) is not { } victim) return;
-        var notice = new PlayerMsgPackGen.RecvDamage { damage = damage, cause_type = cause, cause_id = causeId, remain_hp = victim.data.hp - damage };
+        var notice = new PlayerMsgPackGen.RecvDamage { damage = damage, cause_type = cause, cause_id = causeId, remain_hp = int.Max(victim.data.hp - damage, 0) };
         RecvPlayerDamage(userId, notice);
         TutorialSetup.instance.OnDamage?.Invoke(userId, notice);
     }

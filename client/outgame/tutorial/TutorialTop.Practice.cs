@@ -30,8 +30,12 @@ public partial class TutorialTop
     private void UseSkill(int index)
     {
         if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
-        // On the ground the player can only use the skill that gets him up again.
-        if (character.isWeakness && skill.skillSetting.use_condition != SkillUseCondition.Weakness) return;
+        bool isForFallen = skill.skillSetting.use_condition == SkillUseCondition.Weakness;
+        if (isForFallen != character.isWeakness)
+        {
+            if (isForFallen) character.LocalStamp(GetString("FOR_THE_FALLEN"), isShortTime: false);
+            return;
+        }
         if (!IsValidLovalActSkill(skill.id))
         {
             character.LocalStamp(GetString("DONT_USE_GIMMICK_SKILL"), isShortTime: false);

@@ -70,7 +70,7 @@ public sealed class MatchPages : Screens
         .Text("RepairStampDriftersShipAttack", "That didn't help")
         .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "Back to driftwood!")
-        .Text("AttackStampInVain", "Nothing left to break")
+        .Text("AttackStampInVain", "This much is lashed: it holds")
         .Text("ReairGaugeMax_Drifters", "Ready to sail")
         .Text("ReairGaugeMax_Psychopath", "Keep them off!")
         .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Wait, and watch others."))

@@ -45,6 +45,7 @@ public sealed class TutorialPages : Screens
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("DONT_USE_GIMMICK_SKILL", "Enough of these for now")
+        .Text("FOR_THE_FALLEN", "That is for when I lie down")
         .Text("CanWait", "Something else comes first!")
         .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "Back to driftwood!")

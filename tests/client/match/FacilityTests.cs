@@ -96,6 +96,7 @@ public sealed class FacilityTests : IDisposable
 
     [Theory]
     [InlineData(2.5f, true)]
+    [InlineData(3.1f, true)] // he steps up to it
     [InlineData(3.8f, false)] // within the ring where people work on the raft
     public void OnlyABlowThatReachesTheRaftDamagesIt(float z, bool isHit)
     {

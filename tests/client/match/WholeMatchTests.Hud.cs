@@ -391,6 +391,7 @@ public partial class WholeMatchTests
         Assert.Null(GetName(crew[0]));
         Use(PlayerStateMask.SecondSight);
         Assert.Equal(crew[0].data.name, GetName(crew[0]));
+        Assert.Equal(Self.data.name, GetName(Self)); // where he is himself
         Assert.All(crew.Skip(1), static player =>
         {
             Assert.Equal(player.data.name, GetName(player));

@@ -1,6 +1,7 @@
 namespace Game;
 
-// With second sight the player sees everybody from far above. Bubbles with their names tell who is where, also beyond the edge of the screen.
+// With second sight the player sees everybody from far above. Bubbles with their names tell who is where, also beyond the edge of the screen,
+// and where he is himself.
 public partial class StampScreenManager
 {
     private readonly System.Collections.Generic.Dictionary<int, StampObject> names = [];
@@ -34,5 +35,6 @@ public partial class StampScreenManager
     }
 
     private static bool IsFound(PlayerManager.PlayerInfo player) =>
-        player != PlayerManager.instance.selfPlayer && player.chara != null && player.isAccusable && !player.isAboard && !player.chara.isStealth;
+        player.chara != null
+        && (player == PlayerManager.instance.selfPlayer || player.isAccusable && !player.isAboard && !player.chara.isStealth);
 }

@@ -9,8 +9,8 @@ public partial class SelfController
     // A blow is meant for somebody who stands in front of the player, this far to the side and away.
     private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14, arrowRadius = 0.1f;
 
-    // The player steps up to the tutorial's foe from this distance.
-    private const float foeReach = 2;
+    // The player steps up to the tutorial's foe from this distance, and the psychopath to the raft when it is this much too far for his fist.
+    private const float foeReach = 2, raftReach = 1.2f;
 
     // In degrees. An archer who aims at somebody far away turns only a little.
     private const float mostTurn = 180, mostBowTurn = 45;
@@ -45,10 +45,10 @@ public partial class SelfController
         ForgetGoal();
         isGoingOn = isRepeated;
         if (!isRepeated) isWorking = false;
-        if (TutorialSetup.isValid && TutorialSetup.instance.foe is var told && told != null && WayTo(told).Length() < foeReach)
+        if (TutorialSetup.isValid && TutorialSetup.instance.foe is var foe && foe != null && WayTo(foe).Length() < foeReach)
         {
-            meant = foe = told;
-            playerObject.TurnBlow(WayTo(told));
+            meant = told = foe;
+            playerObject.TurnBlow(WayTo(foe));
             return;
         }
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
@@ -58,6 +58,7 @@ public partial class SelfController
             isWorking = true;
             if (!isBow) aimedAt = thing.gimmick;
         }
+        else if (meant is FacilityObject && !isBow) told = meant;
         playerObject.TurnBlow(direction);
     }
 
@@ -78,6 +79,7 @@ public partial class SelfController
         var touched = FindTouched(isAnybody: false);
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
+        if (thing == null && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
         if (thing == null) return isRepeated ? default : FindTouched(isAnybody: true);
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isTooFar = isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));

@@ -1,16 +1,17 @@
 namespace Game;
 
-// Gimmicks are highlighted from further away than weapons reach, so the player who strikes one steps up to it.
+// Gimmicks are highlighted from further away than weapons reach, so the player who strikes one steps up to it. So does the psychopath to
+// the raft.
 public partial class SelfController
 {
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
-    private PlayerObject foe; // whom the tutorial tells the player to strike
+    private ActionObject told; // whom the tutorial tells the player to strike, or the raft
     private Gimmick aimedAt;
 
-    /// <summary>The character steps up to the tutorial's foe, or to a gimmick. Null once it has gone.</summary>
-    private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
+    /// <summary>What the character steps up to. Null once it has gone.</summary>
+    private ActionObject goal => told != null ? told : aimedAt?.gimmickObject;
 
     /// <summary>Called once a frame.</summary>
     private void StepUp()
@@ -31,7 +32,7 @@ public partial class SelfController
         return goal != null;
     }
 
-    private void ForgetGoal() => (foe, aimedAt) = (null, null);
+    private void ForgetGoal() => (told, aimedAt) = (null, null);
 
     // The player stops at the edge of a trap, a little nearer than his fist reaches.
     private bool IsInReach(ActionObject thing, Vector3 direction) => thing._collider.IsTrigger
