@@ -220,7 +220,7 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.equipmentId == ItemIds.Hammer, "the hammer in the hand");
         Put(Self, new Vector3(5, 0, 12));
-        Wait(0.7f);
+        Wait(2); // F takes a weapon that is no better only after a while
         Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
         Input.Press(Key.F);
         Wait(0.1f);
