@@ -128,6 +128,7 @@ public partial class InGameTop
     /// <summary>The raft leaves, and the match needs no controls any more.</summary>
     public void OnEscapeFadeOut()
     {
+        ForceEndGlobalEvent(); // nobody would see the raft in fog
         playerStatus.HideLifeWarning();
         StampScreenManager.instance.stampScreen.Close();
         Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
