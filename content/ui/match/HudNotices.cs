@@ -12,7 +12,8 @@ internal static class HudNotices
         hud.go_NotifyGroup = all.Object;
         Area upper = Shared(all, "Upper", Upper), lower = Shared(all, "Lower", Lower);
 
-        var weather = Place(upper, "Weather", "bolt", UIColors.Ember);
+        // Below, as the seconds until the raft sails stand above
+        var weather = Place(lower, "Weather", "bolt", UIColors.Ember);
         var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
         (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);

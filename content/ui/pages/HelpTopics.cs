@@ -69,7 +69,7 @@ public sealed class HelpTopics : ContentPart
             new("Watch them", "Who never carries anything? Who is there whenever somebody falls? Who takes more blows than others?"),
             new("Your turn", "Would you like to be the psychopath? Say so in a room, or watch a short film at home to be sure.", Sign: "mask", X: 166, Y: 56),
         ]),
-        ("As the psychopath you have two of these",
+        ("As the psychopath you have two of six skills",
         [
             new("Disguise", "Look like one of the others, and walk among them. Second sight shows you where they are."),
             new("Traps", "Mines hurt careless feet.\nSmoke hides your blows."),
