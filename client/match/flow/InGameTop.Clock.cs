@@ -5,7 +5,7 @@ namespace Game;
 // From the start of the battle to its last second.
 public partial class InGameTop
 {
-    /// <summary>Each of the last seconds before the time is up or the raft sails stands in the middle, and has a sound.</summary>
+    /// <summary>Each of the last seconds stands beside the notices, and has a sound.</summary>
     private const int countDownStartTime = 5;
 
     private float startTime, endTime;
@@ -92,10 +92,11 @@ public partial class InGameTop
         AnnounceRemainTime(seconds);
     }
 
+    /// <summary>Counts until the raft sails or the time is up. Other notices may hide the one that tells the same.</summary>
     private void UpdateCountDown()
     {
-        int seconds = shownDeparture >= 0 ? shownDeparture : ingametopRemainTime;
-        if (seconds > countDownStartTime || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) seconds = -1;
+        int seconds = shownDeparture >= 0 ? shownDeparture : ingametopRemainTime <= countDownStartTime ? ingametopRemainTime : -1;
+        if (InGameManager.instance.questProgress > QuestProgress.StandbyEscape) seconds = -1;
         if (seconds == shownCount) return;
         if (seconds > 0 && shownCount <= 0) countDownOpenTween.PlayTweens();
         else if (seconds <= 0 && shownCount > 0) countDownCloseTween.PlayTweens();

@@ -87,7 +87,5 @@ public partial class InGameTop
         shownDeparture = seconds;
         if (seconds < 0) return;
         txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(GetDepartureText(), seconds.ToString());
-        // The last seconds have a sound of their own.
-        if (seconds > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }
 }

@@ -125,10 +125,10 @@ public partial class InGameTop
         go_NotifyGroup.ActiveSelf = false;
     }
 
-    /// <summary>The raft leaves, and the match needs no controls any more. The sky clears, or fog would hide the raft.</summary>
+    /// <summary>The raft leaves, and the match needs no controls any more.</summary>
     public void OnEscapeFadeOut()
     {
-        ForceEndGlobalEvent();
+        ForceEndGlobalEvent(); // nobody would see the raft in fog
         playerStatus.HideLifeWarning();
         StampScreenManager.instance.stampScreen.Close();
         Owner.GetOrAdd<CanvasGroup>().Alpha = 0;

@@ -90,10 +90,12 @@ internal static class HudNotices
     public static void End(Area page, InGameTop hud)
     {
         // Beside the notices: in the middle it would hide who lies there and calls for help.
-        var count = page.Add("CountDown", 895, 124, 120, 80, Pin.Top).Narrow(744, 206, 120, 80, Pin.Top);
+        var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top).Narrow(744, 206, 88, 64, Pin.Top);
+        count.Fill(Art.NoticePlate);
+        count.Add<HudPlate>();
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
-        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 120, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
+        hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 

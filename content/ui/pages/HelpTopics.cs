@@ -31,7 +31,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
             new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points. Each piece shows its own.", HasRaftGauge: true),
-            new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or sooner if nobody else can come."),
+            new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",
         [
