@@ -81,6 +81,7 @@ public sealed partial class KitSheet : ContentPart
         page.Badge("New", 120, 560, isGold: true);
         page.BadgeDot(180, 566);
         page.TitlePlate("Storm runner", 210, 560, Color.Hex("#7C5436"));
+        page.Text("Smoke", Styles.Tag, 372, 566, 60).Shadowed().Outlined();
     }
 
     private static void DrawInputs(Area page)

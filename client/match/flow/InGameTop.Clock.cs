@@ -98,10 +98,11 @@ public partial class InGameTop
         int seconds = shownDeparture >= 0 ? shownDeparture : ingametopRemainTime <= countDownStartTime ? ingametopRemainTime : -1;
         if (InGameManager.instance.questProgress > QuestProgress.StandbyEscape) seconds = -1;
         if (seconds == shownCount) return;
-        if (seconds > 0 && shownCount <= 0) countDownOpenTween.PlayTweens();
-        else if (seconds <= 0 && shownCount > 0) countDownCloseTween.PlayTweens();
+        bool wasShown = shownCount > 0;
         shownCount = seconds;
-        if (seconds < 0) return;
+        if (seconds > 0 && !wasShown) countDownOpenTween.PlayTweens();
+        else if (seconds <= 0 && wasShown) countDownCloseTween.PlayTweens();
+        if (seconds < 0 || seconds == 0 && !wasShown) return; // a player who returns doesn't know when the raft sails
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);

@@ -18,8 +18,9 @@ public partial class NearestSign : Component
 
     private const float toTheEnd = 100;
 
-    // A fallen mate comes before things that lie around him, up to this much nearer to the player's hand.
-    private const float mateFirst = 0.7f;
+    // A fallen mate comes before things that are up to this much nearer to the player's hand, also when the player has his back to him.
+    // He gets the things by walking over them.
+    private const float mateFirst = 1.6f;
 
     // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;

@@ -39,7 +39,7 @@ internal static class HudNotices
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
-        hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
+        hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
         (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);

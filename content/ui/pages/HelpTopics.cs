@@ -73,7 +73,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Disguise", "Look like one of the others, and walk among them. Second sight shows you where they are."),
             new("Traps", "Mines hurt careless feet.\nSmoke hides your blows."),
-            new("Finish them", "Whoever lies there for half a minute dies. The reaper kills at once. Last breath gets you up again."),
+            new("Finish them", "They get up alone once, later only with help. The reaper kills at once. Last breath gets you up again."),
         ]),
     ];
 

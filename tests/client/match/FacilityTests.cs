@@ -113,6 +113,19 @@ public sealed class FacilityTests : IDisposable
         Assert.Equal(isHit, world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Any());
     }
 
+    [Fact]
+    public void ThePsychopathStepsToTheRaftOnlyWhereNobodyIsNear()
+    {
+        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
+        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        var self = world.Add(MatchWorld.Self, 0, 3.1f);
+        self.chara._rotation = Rotation3.Euler(0, 180, 0);
+        world.Add(12, 1.6f, 3.6f);
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(3.1f, self.chara._position.Z, 0.05f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

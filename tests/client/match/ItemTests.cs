@@ -75,14 +75,15 @@ public sealed class ItemTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, HudEvents.FieldItemGet + "31")]
-    [InlineData(90, HudEvents.StartRecover + "12")]
-    public void TheKeyDoesWhatThePlayerFaces(float turn, string done)
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(-90)]
+    public void AFallenMateComesFirstWhereverThePlayerFaces(float turn)
     {
         Drop(31, ItemIds.Log, 0, 1.2f);
         world.Report(world.Add(12, 1, 0), static data => data.state |= (uint)PlayerStateMask.Weakness);
         world.Players.selfPlayer.chara._rotation = Rotation3.Euler(0, turn, 0);
-        Assert.Equal(done, PressUse()[0]);
+        Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
     }
 
     [Fact]

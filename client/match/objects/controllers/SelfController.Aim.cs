@@ -24,6 +24,9 @@ public partial class SelfController
     // A mate this near to a thing works on it.
     private const float atWork = 2.1f;
 
+    // Who presses again within so many seconds goes on with what he did, as if he had held the button.
+    private const float tapPause = 0.6f;
+
     // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
 
@@ -31,7 +34,7 @@ public partial class SelfController
 
     private ActionObject meant; // the target of the last blow or shot
     private bool isWorking;     // the button has struck a thing since it was pressed
-    private bool isGoingOn;     // the last blow was not the first since then
+    private bool isGoingOn;     // the last blow was not the first since then; quick presses count as one
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
@@ -39,12 +42,12 @@ public partial class SelfController
     /// fallen. A player who has just struck somebody, or whom somebody accuses, is no mate. The psychopath has no mates. Between such a
     /// player and a thing, the one that the player faces is the target.
     /// </summary>
-    /// <param name="isRepeated">The button is still held, or pressed again and again.</param>
-    private void Aim(bool isRepeated)
+    /// <param name="isHeld">Since the last blow.</param>
+    private void Aim(bool isHeld)
     {
         ForgetGoal();
-        isGoingOn = isRepeated;
-        if (!isRepeated) isWorking = false;
+        isGoingOn = isHeld || Time.Now - lastRelease < tapPause;
+        isWorking &= isGoingOn;
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var foe && foe != null && WayTo(foe).Length() < foeReach)
         {
             meant = told = foe;
@@ -52,7 +55,7 @@ public partial class SelfController
             return;
         }
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
-        (meant, var direction) = isBow ? FindMark() : FindTarget(isRepeated);
+        (meant, var direction) = isBow ? FindMark() : FindTarget(isHeld);
         if (meant is GimmickObject thing)
         {
             isWorking = true;
@@ -63,7 +66,7 @@ public partial class SelfController
     }
 
     /// <summary>The target of a blow, and where to turn for it; zero for straight ahead.</summary>
-    private (ActionObject, Vector3) FindTarget(bool isRepeated)
+    private (ActionObject, Vector3) FindTarget(bool isHeld)
     {
         var ahead = GetTarget(playerObject._forward, weaponReach);
         // He steps up to things, but not to somebody whom his fist doesn't reach.
@@ -79,10 +82,10 @@ public partial class SelfController
         var touched = FindTouched(isAnybody: false);
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
-        if (thing == null && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
-        if (thing == null) return isRepeated ? default : FindTouched(isAnybody: true);
+        if (thing == null && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
+        if (thing == null) return isGoingOn ? default : FindTouched(isAnybody: true);
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
-        bool isTooFar = isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));
+        bool isTooFar = isHeld && isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));
         return isTooFar || IsSomebodyMeant(thing, laneLength) ? default : (thing, WayTo(thing));
     }
 
@@ -134,6 +137,15 @@ public partial class SelfController
             if (distance < reach && Facing(other) > foeFacing) (found, reach) = (other, distance);
         }
         return found;
+    }
+
+    /// <summary>True if he may be in a fight, in which he would not want to step away.</summary>
+    private bool IsAnybodyNear()
+    {
+        const float near = 2.5f;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { isDead: false, isAboard: false, chara: var other } && other != null && other != playerObject && !other.isWeakness && WayTo(other).Length() < near) return true;
+        return false;
     }
 
     /// <summary>Fills the hits with all solid things on the way, and with animals, which nobody bumps into.</summary>

@@ -9,9 +9,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     // The shot starts above the feet.
     private static readonly Vector3 shotOffset = Vector3.UnitY;
 
-    /// <summary>Whoever presses again within so many seconds means the same as somebody who holds the button.</summary>
-    private const float tapPause = 0.6f;
-
     protected InGameSettingsManager.SelfController settings;
 
     private float lastRelease = float.NegativeInfinity;
@@ -69,12 +66,12 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActStart()
     {
         if (!IsStarted) return;
-        bool isRepeated = isUseInput || Time.Now - lastRelease < tapPause;
+        bool isHeld = isUseInput;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
         var game = InGameManager.instance;
         var at = playerObject._position;
-        if (!isBot) Aim(isRepeated);
+        if (!isBot) Aim(isHeld);
         playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);
         game.SendPlayerAttackState(playerId, isBot, at + shotOffset, yaw, false);
