@@ -145,9 +145,11 @@ public sealed partial class TitleTop : Page
                 });
                 break;
             case CacheClearEvent:
-                PageManager.instance.OpenSystemConfirm(GetString("CacheClearConfirm"), GetString("CacheClear"), GetString("CacheKeep"), static isYes =>
+                PageManager.instance.OpenSystemConfirm(GetString("CacheClearConfirm"), GetString("CacheClear"), GetString("CacheKeep"), isYes =>
                 {
-                    if (isYes) AssetLoadManager.ClearStorageCaches();
+                    if (!isYes) return;
+                    AssetLoadManager.ClearStorageCaches();
+                    PageManager.instance.OpenSystemMessage(GetString("CacheCleared"));
                 });
                 break;
             case CheckPushServiceEvent:

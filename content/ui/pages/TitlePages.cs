@@ -18,6 +18,7 @@ public sealed class TitlePages : Screens
             .Text("FRIEND", "Your friend's game is still on.\nYour player there waits for you.").Text("FRIEND_FIRST", "Back to your friend").Text("FRIEND_SECOND", "Start your own game")
             .Text("OWN", "You have played in a friend's game.\nYour player there waits for you.").Text("OWN_FIRST", "Start your own game").Text("OWN_SECOND", "Back to your friend's game")
             .Text("QuitConfirm", "Quit the game?")
+            .Text("CacheCleared", "Cleared\n\nThe next start takes a little longer.")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")

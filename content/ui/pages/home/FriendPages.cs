@@ -11,7 +11,7 @@ public sealed class FriendPages : Screens
         Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment").To(FriendManagement.ToJoinEvent, "MultRoom")
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name, or ask those you have sailed with."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
-            .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Players you have asked appear here until they answer."))
+            .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("No answers to wait for", "Players you have asked appear here until they answer."))
             .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it."))
             .Text("AllAsked", Lists.Nothing("Who else are you looking for?", "Those you have asked stand under \"Sent\"."))
             .Text("NobodyFound", Lists.Nothing("Nobody found", "No new player has that in the name. Try a shorter part of it."));
