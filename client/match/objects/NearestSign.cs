@@ -136,6 +136,7 @@ public partial class NearestSign : Component
         if (item == null) return distance;
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
+        if (item.itemID == player.equipmentId) return float.PositiveInfinity; // weapons don't wear out
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID), isWorse = isOtherWeapon && !IsBetter(item.itemID, player.equipmentId);
         if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil) || isWorse && Time.Now < workedAt + worseWeaponTime) return float.PositiveInfinity;

@@ -149,9 +149,18 @@ public sealed class ItemTests : IDisposable
         self.equipmentId = ItemIds.Axe;
         Drop(31, ItemIds.Axe, 0, 0.3f);
         NearestSign.OnChangeWeapon(self);
+        self.equipmentId = ItemIds.Machete;
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
         MatchWorld.Wait(5);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+    }
+
+    [Fact]
+    public void NobodyIsOfferedTheWeaponThatHeHolds()
+    {
+        world.Players.selfPlayer.chara.equipmentId = ItemIds.Bow;
+        Drop(31, ItemIds.Bow, 0, 0.8f);
+        Assert.Empty(PressUse());
     }
 
     [Fact]
