@@ -52,7 +52,7 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
-        result.txt_Practice = page.Text("The settings at home have a practice for this.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight).Narrow(596, 88, 400, 24);
+        result.txt_Practice = page.Text("You can practise it at home, under Settings.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight).Narrow(596, 88, 400, 24);
 
         result.monitors =
         [
@@ -85,6 +85,7 @@ public sealed class ResultPages : Screens
         page.Dim(0.62f);
         (var middle, detail.itm_MonitorItem, var beside) = CardAndRoom(page);
         middle.Header("Score");
+        middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed().Narrow(624, 84, 400, 24);
         // As high as its rows: it hangs from its upper edge.
         const float oneRow = 98;
         var panel = beside.Panel(0, 0, 854, oneRow, Pin.Top | Pin.Across);

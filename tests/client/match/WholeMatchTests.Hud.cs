@@ -76,7 +76,7 @@ public partial class WholeMatchTests
         Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
 
         Put(Self, new Vector3(5, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Water heals you once you lose 30 health.", "how to drink");
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you lose 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "There is cloth in it: open it under Craft.", "what a parcel is for");
 

@@ -155,7 +155,11 @@ public partial class HeadSign : Component
         var end = (isBeforeSelf ? tracker.body - home : tracker.way - new Vector2(0, radius + pointLength)) - seenShift;
         var from = new Vector2(float.Clamp(end.X, -reach, reach), 0);
         float distance = Vector2.Distance(from, end);
-        if (distance < radius) return; // the bubble lies over that place while it is on its way
+        if (distance < radius)
+        {
+            point.Height = 0; // the bubble lies over that place while it is on its way
+            return;
+        }
         var way = (end - from) / distance;
         float edge = radius - pointRoot * (1 + float.Abs(way.X)); // the ends are round
         point.AnchoredPosition = from + way * edge;

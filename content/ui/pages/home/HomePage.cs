@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class HomePage : Screens
 {
     /// <summary>Read with the level that brings it, or at home.</summary>
-    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.\nThe settings have a practice for it.";
+    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.\nYou can practise it under Settings.";
 
     protected override void Define()
     {
