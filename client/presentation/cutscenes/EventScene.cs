@@ -44,7 +44,8 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         {
             eventScenePlayer = new SceneObject("EventScenePlayer").Add<EventScenePlayer>();
             eventScenePlayer.PlayEventScene(asset, this, new Vector3(ev.GetFloat(0), ev.GetFloat(1), ev.GetFloat(2)));
-            yield return Wait.EndOfFrame;
+            yield return Wait.EndOfFrame; // the players stand in their places
+            if (eventScenePlayer != null) EventSceneManager.instance.ClearPlaces(eventScenePlayer.Transform);
             isHeld = ev.GetInt(1) != 0;
             if (isHeld && eventScenePlayer != null) eventScenePlayer.Pause();
         }

@@ -40,7 +40,6 @@ public sealed partial class EventScenePlayer : Component
             if (track is IRuntimeBindableTrack { bindId: var id } && (uint)id < (uint)runtimeGenerated.count) director.SetBinding(track, runtimeGenerated.datas[id]);
         director.Play();
         director.Evaluate();
-        EventSceneManager.instance.ClearPlaces(Transform);
     }
 
     /// <summary>Shows the last picture and ends.</summary>
