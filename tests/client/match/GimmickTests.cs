@@ -298,6 +298,16 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void WhoStrikesBackIsNoStriker()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var (attacker, victim) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
+        world.Hit(victim, 5, DamageCauseType.Player, attacker.id);
+        world.Hit(attacker, 5, DamageCauseType.Player, victim.id);
+        Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
+    }
+
+    [Fact]
     public void ThePsychopathStrikesWhoStandsNearerThanTheRock()
     {
         world.Room.startData.selfPlayerType = PlayerType.Psychopath;

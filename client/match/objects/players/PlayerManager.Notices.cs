@@ -104,7 +104,8 @@ public partial class PlayerManager
         if (attacker == victim) return;
         if (attacker == selfPlayer) OnSelfHit(victim, type);
         if (victim == selfPlayer) attacker.SetTarget(hasStruck: true);
-        if (!victim.isKnownFoe) attacker.SetStriker(); // otherwise he is on this player's side
+        // Who fights somebody that has struck others, or that this player fights himself, is on his side.
+        if (victim is not ({ isKnownFoe: true } or { isTarget: true } or { isStriker: true } or { isHunted: true })) attacker.SetStriker();
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
