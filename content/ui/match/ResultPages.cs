@@ -85,7 +85,7 @@ public sealed class ResultPages : Screens
         page.Dim(0.62f);
         (var middle, detail.itm_MonitorItem, var beside) = CardAndRoom(page);
         middle.Header("Score");
-        middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed().Narrow(624, 84, 400, 24);
+        detail.txt_Stars = middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed().Narrow(624, 84, 400, 24);
         // As high as its rows: it hangs from its upper edge.
         const float oneRow = 98;
         var panel = beside.Panel(0, 0, 854, oneRow, Pin.Top | Pin.Across);
