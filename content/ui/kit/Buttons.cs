@@ -139,8 +139,8 @@ public static class Buttons
         control.Add<KeyPress>().Key = Key.Enter;
     }
 
-    /// <summary>Players who press Enter through several windows must not start a match with it.</summary>
-    internal static T StartsMatch<T>(this T control) where T : Component
+    /// <summary>Players who press Enter through several windows, or to skip a film, must not start a match with it or leave its results.</summary>
+    internal static T PressedWithCare<T>(this T control) where T : Component
     {
         control.Get<KeyPress>().LookTime = 1;
         return control;

@@ -133,7 +133,7 @@ public sealed class HomePage : Screens
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
-            .Narrow(736, 630, 264, 96, Pin.BottomRight).StartsMatch();
+            .Narrow(736, 630, 264, 96, Pin.BottomRight).PressedWithCare();
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>
