@@ -88,7 +88,7 @@ internal static partial class WorldSigns
         var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Cream);
         // Green while nobody presses the button, and fills with green again while it is held.
         button.TargetGraphic = body.Inside("Held").Fill(Art.RescueDisc).AsSector();
-        UseKey(button, 50);
+        UseKey(button, 66); // beside the ring, which is drawn over everything else
         hold.holdButton = button;
         hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);
         return Finish(root);

@@ -211,6 +211,7 @@ public sealed class GimmickTests : IDisposable
     [InlineData(0, 0.62f, 0.1f, 0, 1.1f)] // shoulder to shoulder
     [InlineData(ItemIds.Machete, 0.3f, 0.6f, -0.4f, 0.9f)]
     [InlineData(ItemIds.Axe, 0.62f, 0, 0, 1.98f)]
+    [InlineData(ItemIds.Knife, 0, 0.7f, 0, 2.9f)] // he begins a step too early
     public void FriendsAtOnePalmNeverHurtEachOther(int weapon, float mateX, float mateZ, float palmX, float palmZ)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);

@@ -40,6 +40,18 @@ public sealed partial class WholeMatchTests
         Assert.False(CraftList.isValid);
     }
 
+    [Fact]
+    public void TheMenuClosesWhenThePlayerFalls()
+    {
+        BeginOnFoot();
+        Hud.SendEvent(InGameTop.ToCraftEvent);
+        GameWorld.Reach("CraftMenu");
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        (Self.data.hp, Self.data.state) = (0, (uint)PlayerStateMask.Weakness);
+        Self.OnUpdatePlayerData(Self.data, isMove: false);
+        GameWorld.Reach("InGameTop");
+    }
+
     /// <summary>The news of the last thing taken still waits when the menu opens. It must not close it.</summary>
     [Fact]
     public void WhoIsInAHurryCraftsWhileTheMenuStillOpens()

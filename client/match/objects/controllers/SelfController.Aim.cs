@@ -18,6 +18,9 @@ public partial class SelfController
     // In degrees. The player strikes a thing within this angle rather than a mate. Further aside, he has turned away from it to the mate.
     private const float mostWorkTurn = 100;
 
+    // If a mate stands in front, a thing counts from this much further away than it shines.
+    private const float lastStep = 1;
+
     // Within this distance and angle an archer shoots at somebody who is no mate, even if a mate stands in front of him.
     private const float foeRange = 8, foeFacing = 0.6f;
 
@@ -25,7 +28,7 @@ public partial class SelfController
     private const float atWork = 2.1f;
 
     // Who presses again within so many seconds goes on with what he did, as if he had held the button.
-    private const float tapPause = 0.6f;
+    private const float tapPause = 0.9f;
 
     // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
@@ -74,7 +77,7 @@ public partial class SelfController
         if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) ahead = attacker;
         if (isPsychopath && FindFoe(playerObject.hasBareHands ? preyReach : laneLength) is var prey && prey != null
             && (ahead == null || WayTo(prey).Length() < WayTo(ahead).Length())) ahead = prey;
-        if (IsMate(ahead) && FindWork(mostWorkTurn) is var work && work != null) ahead = work;
+        if (IsMate(ahead) && FindWork(mostWorkTurn, lastStep) is var work && work != null) ahead = work;
         if (HasJustCome(ahead)) ahead = null;
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
@@ -159,7 +162,9 @@ public partial class SelfController
 
     /// <summary>The highlighted thing nearest to the player and to his line of sight.</summary>
     /// <param name="mostTurn">How many degrees aside it may be.</param>
-    private GimmickObject FindWork(float mostTurn) => GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn) : null;
+    /// <param name="further">How much further away than it shines.</param>
+    private GimmickObject FindWork(float mostTurn, float further = 0) =>
+        GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn, further) : null;
 
     /// <summary>The best target for a fist in that direction.</summary>
     /// <param name="further">How much further a weapon reaches than a fist.</param>
