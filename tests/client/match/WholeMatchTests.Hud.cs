@@ -76,6 +76,9 @@ public partial class WholeMatchTests
         Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
 
         Put(Self, new Vector3(5, 0, 12));
+        Wait(0.5f);
+        Assert.Equal(1, ItemManager.instance.GetInventoryCount()); // he runs past
+        Press(Key.F);
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you lose 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "There is cloth in it: open it under Craft.", "what a parcel is for");
