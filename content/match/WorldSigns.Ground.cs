@@ -3,7 +3,7 @@ namespace Game.Content;
 // Marks on the ground, and the arrows that lead a new player.
 internal static partial class WorldSigns
 {
-    private static readonly Mesh safeGround = WorldMeshes.From(WorldMeshes.Disc(UIColors.Foam, hole: 0.94f, sides: 40), "safe_ground");
+    private static readonly Mesh safeGround = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.94f, sides: 40), "safe_ground");
 
     /// <summary>The ring on the ground that marks the player's own character.</summary>
     public static SceneObject SelfMark()
