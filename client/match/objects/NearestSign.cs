@@ -36,7 +36,7 @@ public partial class NearestSign : Component
     // he wanted.
     private const float worseWeaponTime = 2;
 
-    // A player with a weapon takes another one only within this distance from that point.
+    // A player with a weapon takes another one only within this distance from that point, or if he stands on it.
     private const float weaponReach = 0.9f;
 
     // The sign over a thing this near in front of the player would hide him from the camera.
@@ -139,7 +139,7 @@ public partial class NearestSign : Component
         if (item.itemID == player.equipmentId) return float.PositiveInfinity; // weapons don't wear out
         if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         bool isOtherWeapon = player.WouldChangeWeapon(item.itemID), isWorse = isOtherWeapon && !IsBetter(item.itemID, player.equipmentId);
-        if (isOtherWeapon && (distance > weaponReach || Time.Now < gatheredUntil) || isWorse && Time.Now < workedAt + worseWeaponTime) return float.PositiveInfinity;
+        if (isOtherWeapon && (distance > weaponReach && !isAtFeet || Time.Now < gatheredUntil) || isWorse && Time.Now < workedAt + worseWeaponTime) return float.PositiveInfinity;
         if (isWorse) return distance + toTheEnd * 2;
         return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
     }
