@@ -89,7 +89,7 @@ public abstract partial class PlayerTaskBase
     /// <summary>True if nobody else is so near to where the bot wants to stand, and players still see whom it strikes or helps there.</summary>
     private static bool HasRoom(BotPlayerObject bot, Vector3 place, Vector3 stand, float room)
     {
-        // Cameras look along the z axis, so whoever stands further back than this on it hides the other.
+        // Cameras look along the z axis. A bot that stands nearer to them than this hides the other.
         const float before = 1.3f;
         if (place.Z - stand.Z > before - room) return false;
         for (int i = 0; i < mostPlayers; i++)
