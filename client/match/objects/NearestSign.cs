@@ -10,7 +10,8 @@ public partial class NearestSign : Component
     /// <summary>Only the nearest sign shows in full, the others as the arrow that marks things from afar. Null for signs that always show.</summary>
     [Saved] public SceneObject full, arrow;
 
-    // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
+    // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player,
+    // or is food that he doesn't need yet.
     private const float touchDistance = 0.7f;
 
     // The distance of that point from the player

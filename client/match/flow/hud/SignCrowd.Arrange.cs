@@ -74,12 +74,15 @@ public partial class SignCrowd
     public static void OrderBubbles(System.Collections.Generic.List<HeadSign> signs)
     {
         foreach (var sign in signs)
+        {
+            if (sign.kind != HeadSign.Kind.Bubble) continue;
             foreach (var other in signs)
             {
-                if (sign.kind != HeadSign.Kind.Bubble || other.kind != HeadSign.Kind.Bubble || sign.shift.Length() < other.shift.Length() + steadiness) continue;
+                if (other.kind != HeadSign.Kind.Bubble || sign.shift.Length() < other.shift.Length() + steadiness) continue;
                 int behind = other.Transform.SiblingIndex;
                 if (sign.Transform.SiblingIndex > behind) sign.Transform.SiblingIndex = behind;
             }
+        }
     }
 
     private static bool IsFree(

@@ -53,7 +53,7 @@ public partial class SelfController
         isWorking &= isGoingOn;
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var foe && foe != null && WayTo(foe).Length() < foeReach)
         {
-            meant = told = foe;
+            meant = stepTarget = foe;
             playerObject.TurnBlow(WayTo(foe));
             return;
         }
@@ -64,7 +64,7 @@ public partial class SelfController
             isWorking = true;
             if (!isBow) aimedAt = thing.gimmick;
         }
-        else if (meant is FacilityObject && !isBow) told = meant;
+        else if (meant is FacilityObject && !isBow) stepTarget = meant;
         playerObject.TurnBlow(direction);
     }
 
@@ -85,7 +85,7 @@ public partial class SelfController
         var touched = FindTouched(isAnybody: false);
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
-        if (thing == null && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
+        if (thing == null && isPsychopath && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
         if (thing == null) return isGoingOn ? default : FindTouched(isAnybody: true);
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isTooFar = isHeld && isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));

@@ -7,11 +7,11 @@ public partial class SelfController
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
-    private ActionObject told; // whom the tutorial tells the player to strike, or the raft
+    private ActionObject stepTarget; // the raft, or the foe whom the tutorial shows
     private Gimmick aimedAt;
 
     /// <summary>What the character steps up to. Null once it has gone.</summary>
-    private ActionObject goal => told != null ? told : aimedAt?.gimmickObject;
+    private ActionObject goal => stepTarget != null ? stepTarget : aimedAt?.gimmickObject;
 
     /// <summary>Called once a frame.</summary>
     private void StepUp()
@@ -32,7 +32,7 @@ public partial class SelfController
         return goal != null;
     }
 
-    private void ForgetGoal() => (told, aimedAt) = (null, null);
+    private void ForgetGoal() => (stepTarget, aimedAt) = (null, null);
 
     // The player stops at the edge of a trap, a little nearer than his fist reaches.
     private bool IsInReach(ActionObject thing, Vector3 direction) => thing._collider.IsTrigger
