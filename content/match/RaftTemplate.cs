@@ -15,11 +15,7 @@ internal static class RaftTemplate
     /// A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it. It reaches
     /// round the raft's sides, where those arrive who come along the shore.
     /// </summary>
-    private static readonly Vector3 delivery = new(0, 0, 1.9f);
-    private const float DeliveryRadius = 2.9f;
-
-    /// <summary>The ring round a player is this much wider than his body. He arrives as soon as the two rings touch.</summary>
-    private const float PlayersRing = 0.15f;
+    private static readonly Vector3 delivery = new(0, 0, DeliveryMark.distance);
 
     /// <summary>Where the crew stands on deck: before the mast first, looking at the beach.</summary>
     private static readonly Vector3[] deckPlaces = [new(0, 0.5f, 0.68f), new(-0.52f, 0.5f, 0.5f), new(0.52f, 0.5f, 0.5f), new(-0.7f, 0.5f, -0.5f), new(0.7f, 0.5f, -0.5f)];
@@ -48,7 +44,7 @@ internal static class RaftTemplate
             var place = PropTemplate.AddChild(state, "Area");
             place.Layer = MatchLayers.Notify; // blows and arrows pass through it
             var area = place.Add<CapsuleCollider>();
-            area.Radius = DeliveryRadius + PlayersRing;
+            area.Radius = DeliveryMark.reach - PlayerObject.bodyRadius;
             area.Height = 1 + area.Radius * 2;
             area.IsTrigger = true;
             area.Center = delivery - struck + new Vector3(0, 0.5f, 0);
@@ -60,7 +56,7 @@ internal static class RaftTemplate
         mark.ring.SharedMaterial = WorldMaterials.Disc;
         mark.ring.CastsShadow = false;
         mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
-        mark.ring.Transform.LocalScale = new Vector3(DeliveryRadius, 1, DeliveryRadius);
+        mark.ring.Transform.LocalScale = new Vector3(DeliveryMark.radius, 1, DeliveryMark.radius);
         // A player who has left the raft boards it again by this sign, or by walking up to it.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);

@@ -65,6 +65,17 @@ internal sealed class Boarding(Match match)
         if (match.Now >= Math.Min(sailsAt, sailsEarlyAt)) match.Ending.Sail();
     }
 
+    /// <summary>
+    /// Who stands in the ring before the raft when it sails is aboard, too. He may have got off, run back, and now waits to be taken along.
+    /// </summary>
+    public bool TakesAlong(MatchPlayer player)
+    {
+        if (player.IsAboard) return true;
+        if (match.Progress != QuestProgress.StandbyEscape || player.IsPsychopath || !player.CanAct) return false;
+        var spot = match.Stage.Facility;
+        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, DeliveryMark.distance)) < DeliveryMark.reach;
+    }
+
     /// <summary>Everybody reads why the raft doesn't wait any longer. Clients count the seconds from then on.</summary>
     private void CallLast()
     {

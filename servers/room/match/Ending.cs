@@ -15,7 +15,7 @@ internal sealed partial class Ending(Match match)
         if (match.Elapsed >= match.Length)
         {
             // Players who are aboard in time escape.
-            if (Array.Exists(match.Players, static player => player.IsAboard)) Sail();
+            if (Array.Exists(match.Players, match.Boarding.TakesAlong)) Sail();
             else Fail();
         }
         else if (!Array.Exists(match.Players, HasHope)) GiveLastLook();
@@ -36,7 +36,7 @@ internal sealed partial class Ending(Match match)
     public void Sail()
     {
         foreach (var player in match.Players)
-            if (player.IsAboard) player.Escape = PlayerEscapeState.Escape;
+            if (match.Boarding.TakesAlong(player)) player.Escape = PlayerEscapeState.Escape;
         End(QuestProgress.Escape);
     }
 

@@ -99,7 +99,25 @@ public sealed class EndingTests
         Assert.False(game.Match.IsOver);
         game.Board(2);
         game.Wait(3);
-        Assert.Equal([2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+        Assert.Equal([1, 2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+    }
+
+    /// <summary>He has got off, or his request comes too late.</summary>
+    [Fact]
+    public void WhoStandsInTheRingWhenTheRaftSailsIsAboard()
+    {
+        var game = new MatchGame(people: 4, bots: 1, psychopath: 4, rules: Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        var ring = Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, DeliveryMark.distance);
+        game.MeetAt(ring, 2, 4, -1);
+        game.MeetAt(ring + new Vector3(3.6f, 0, 0), 3);
+        game.BringDown(4, -1);
+        game.Repair(1);
+        game.Board(2);
+        game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(2, static board => board.escape_state = PlayerEscapeState.None);
+        game.Board(1);
+        game.Wait(16);
+        Assert.Equal([1, 2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
     }
 
     [Fact]

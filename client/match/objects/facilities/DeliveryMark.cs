@@ -3,6 +3,12 @@ namespace Game;
 /// <summary>The ring on the ground before the raft. It shows where the player brings his pieces, and later where he gets aboard.</summary>
 public partial class DeliveryMark : Component
 {
+    /// <summary>How far before the raft's middle the ring's own middle lies, and its radius.</summary>
+    public const float distance = 1.9f, radius = 2.9f;
+
+    /// <summary>A player is there when he is this near to its middle: the ring round him touches this one.</summary>
+    public const float reach = radius + 0.45f;
+
     [Saved] public MeshRenderer ring;
 
     /// <summary>The player of this client has pieces, and the raft still needs them.</summary>

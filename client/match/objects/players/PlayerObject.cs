@@ -8,6 +8,8 @@ public partial class PlayerObject : CharacterObject
 {
     public const string arrowBulletName = "arrow";
 
+    public const float bodyRadius = 0.3f;
+
     private static readonly int[] eventLayers = [0, 1];
 
     /// <summary>The colour of the player's name, clothes and tracks.</summary>
@@ -69,7 +71,7 @@ public partial class PlayerObject : CharacterObject
         var body = Owner.GetOrAdd<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         var capsule = Owner.GetOrAdd<CapsuleCollider>();
-        capsule.Radius = 0.3f;
+        capsule.Radius = bodyRadius;
         capsule.Height = 1;
         capsule.Center = new Vector3(0, 0.48f, 0);
         capsule.Material = playerSetting.physicMaterial;
