@@ -38,7 +38,7 @@ internal static class Texts
         new("Files", 2, "The disk is full\n\nMake some room and try again."),
         new("LoadingScreen", 0, "Looking for land…"),
 
-        new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Food heals you when you are hurt."),
+        new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Fill your pockets first: it takes all at once."),
         new("Tips", 2, $"Each character gets more raft points out of some materials: those with a {Gold("green or gold line")} below them."),
         new("Tips", 3, $"Somebody lies on the ground? They have {Gold("half a minute")}. Stay close and hold the button to get them up."),
         new("Tips", 4, $"It takes {Gold("two")} players to open a sea chest. Call somebody over."),

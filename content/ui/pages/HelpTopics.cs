@@ -29,8 +29,8 @@ public sealed class HelpTopics : ContentPart
     [
         ("Get off the island",
         [
-            new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Carry it all to the raft: you build it in as you arrive. It needs 1000 points. Each piece shows its own.", HasRaftGauge: true),
+            new("Gather", "Hit trees, rocks, crates and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
+            new("Repair", "Fill your pockets, then go to the raft: it takes all. It needs 1000 points. Each piece shows its own.", HasRaftGauge: true),
             new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",

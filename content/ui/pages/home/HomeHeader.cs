@@ -22,7 +22,7 @@ internal static class HomeHeader
         var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft).Narrow(378, 42, 200, 32, Pin.TopLeft);
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
-        info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
+        info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(12, -10, Pin.TopLeft).Object;
 
         var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
         game.Narrow(720, 162, 280, 44, Pin.TopRight);
