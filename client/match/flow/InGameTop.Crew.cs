@@ -56,6 +56,7 @@ public partial class InGameTop
     {
         { isDead: false, data.type: PlayerType.Psychopath } => "RaftSailsPsychopath",
         { isCalledAboard: true } player when player.chara != null && !player.chara.isWeakness => "RaftCalls",
+        { isDead: false, isAboard: true } => "RaftSailsWithYou",
         _ => "RaftSails",
     };
 
@@ -86,6 +87,7 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(GetDepartureText(), seconds.ToString());
+        string text = GetDepartureText();
+        txt_Departure.Content = seconds > 1 ? GetString(text, seconds.ToString()) : GetString(text == "RaftCalls" ? "RaftCallsNow" : "RaftSailsNow");
     }
 }

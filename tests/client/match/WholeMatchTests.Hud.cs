@@ -118,7 +118,7 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
         }
         AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
-        foreach (string reader in (string[])["Sails", "SailsPsychopath", "Calls"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
+        foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
         foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
         static void AssertFits(TextEx place, string text)
@@ -504,7 +504,7 @@ public partial class WholeMatchTests
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Input.Release(Key.W);
         Wait(1.5f);
-        Assert.Equal("The raft sails in <color=#F6BD4B>14</color> seconds", Hud.txt_Departure.Content);
+        Assert.Equal("You are aboard. It sails in <color=#F6BD4B>14</color> seconds", Hud.txt_Departure.Content);
         GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
