@@ -5,8 +5,8 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
-    /// <summary>Seconds for which bots leave a person what he has struck loose or found in a chest, and how far from the place it may lie.</summary>
-    private const float PERSON_ITEM_TIME = 5, PERSON_ITEM_RANGE = 3;
+    /// <summary>Seconds for which bots leave a person what he has struck loose or found in a chest, and how far from it he may go.</summary>
+    private const float PERSON_ITEM_TIME = 10, PERSON_ITEM_RANGE = 10;
 
     /// <summary>In the first seconds of a match bots leave each person the nearest weapon.</summary>
     private const int PERSON_WEAPON_TIME = 20;
@@ -63,19 +63,15 @@ public partial class PlayerBehaviorBase
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
 
-    private static bool IsOfPerson(Vector3 place)
-    {
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value is { isDead: false, lastWork: var strike } && Time.Now - strike.at < PERSON_ITEM_TIME
-                && Vector3.Distance(strike.place, place) < PERSON_ITEM_RANGE) return true;
-        return false;
-    }
+    // He may have gone on to the next tree meanwhile.
+    private static bool IsOfPerson(FieldItemObject item) =>
+        item.found is { by: { isDead: false, isAboard: false } person, at: var at } && Time.Now - at < PERSON_ITEM_TIME
+        && person.chara != null && Vector3.Distance(person.chara._position, item.Transform.Position) < PERSON_ITEM_RANGE;
 
     /// <summary>Bots are quicker than persons, so they leave them some things. A person without a weapon finds one where the match begins.</summary>
     public static bool IsLeftToPerson(FieldItemObject item)
     {
-        if (IsOfPerson(item.Transform.Position)) return true;
+        if (IsOfPerson(item)) return true;
         if (InGameManager.instance.remainTime <= Limits.MatchLength - PERSON_WEAPON_TIME || !IsWeapon(item)) return false;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)

@@ -172,17 +172,34 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void ABotLeavesAnItemToWhoeverIsNearerOrHasJustStruckItLoose()
+    public void ABotLeavesAnItemToWhoeverIsNearer()
     {
         self.chara._position = new Vector3(6, 0, 1);
         world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = new Vector3(6, 0, 0) });
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         self.chara._position = new Vector3(-6, 0, 0);
-        self.lastWork = (new Vector3(6, 0, 0), Time.Now);
-        MatchWorld.Wait(2);
-        Assert.Equal(0, Mind.fieldItemList.count);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the item");
+    }
+
+    [Theory]
+    [InlineData(-3, 9)]
+    [InlineData(-12, 0)]
+    public void ABotLeavesAPersonWhatHeHasStruckLooseWhileHeWorksNearby(float x, float seconds)
+    {
+        self.lastWork = (new Vector3(6, 0, 0), Time.Now);
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = new Vector3(6, 0, 0) });
+        MatchWorld.Until(() => world.Items.GetFieldItem(1) != null, "the log");
+        self.chara._position = new Vector3(x, 0, 0);
+        self.lastWork = (self.chara._position, Time.Now); // he goes on with another tree
+        for (float end = Time.Now + seconds; Time.Now < end;)
+        {
+            MatchWorld.Wait(0.5f);
+            Assert.Equal(0, Mind.fieldItemList.count);
+        }
+        float since = Time.Now;
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the log");
+        Assert.InRange(Time.Now - since, 0, 3);
     }
 
     [Fact]

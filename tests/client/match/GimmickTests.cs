@@ -532,7 +532,7 @@ public sealed class GimmickTests : IDisposable
         world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 31, itemid = ItemIds.Gear, pos = chest.gimmickObject._position });
         MatchWorld.Until(() => world.Items.GetFieldItem(31) != null, "what was in it");
         Assert.Equal(isLeft, PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
-        MatchWorld.Wait(5.2f);
+        MatchWorld.Wait(10.2f);
         Assert.False(PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
     }
 

@@ -46,7 +46,7 @@ public partial class PlayerManager
             }
         }
 
-        /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when. Bots leave him what falls out of it.</summary>
+        /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when.</summary>
         public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
 
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)

@@ -5,6 +5,9 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 {
     public const int damageStampId = StampIds.Ouch;
 
+    // What falls out of a thing lies this near to it, and comes so many seconds after the last blow at the latest.
+    private const float workRange = 3, workTime = 2;
+
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
@@ -88,6 +91,14 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
             var model = data is null ? default : CharModelContainer.instance.Get(data.modelid);
             return model.isValid ? model.job_type : AvatarJobType.None;
         }
+    }
+
+    /// <summary>The person who has just worked at a place; null for nobody.</summary>
+    public PlayerInfo GetWorkerAt(Vector3 place)
+    {
+        for (int i = 0; i < playerList.list.count; i++)
+            if (playerList.list.datas[i].value is { lastWork: var work } player && Time.Now - work.at < workTime && Vector3.Distance(work.place, place) < workRange) return player;
+        return null;
     }
 
     public bool IsDrifter(int userId) => GetPlayer(userId) is { data.type: PlayerType.Drifters };
