@@ -44,6 +44,27 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal(ActionObject.ActionID.idle, self.chara.actionID);
     }
 
+    /// <summary>He stands still, runs the same way, or comes towards the player; another client moves him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(-3)]
+    public void TwoPlayersDoNotWalkInsideOneAnother(float pace)
+    {
+        var other = world.Add(12, 0, pace < 0 ? 3 : 0.2f);
+        var place = other.chara._position;
+        float inside = 0;
+        for (int step = 0; step < 20; step++)
+        {
+            place.Z += pace * 0.1f;
+            world.Report(other, data => (data.transform.pos, data.state) = (place, pace == 0 ? 0 : (uint)PlayerStateMask.Run));
+            world.Walk(0, 1, 0.1f);
+            if (Vector3.Distance(self.chara._position, other.chara._position) < 0.45f) inside += 0.1f;
+        }
+        Assert.InRange(inside, 0, 0.5f);
+        Assert.True(self.chara._position.Z > 4.5f, $"held up at {self.chara._position}");
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]

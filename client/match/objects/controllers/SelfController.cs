@@ -60,6 +60,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         }
         if (!isBot && playerObject.isDead && InGameTop.current is var page && page != null) page.EndWatching();
         playerObject.ActMoveVelocity(ToWorld(Vectors.Normalize(stick)) * rate);
+        StepAside();
     }
 
     /// <summary>Uses the item in the hand. It repeats until the input ends.</summary>
