@@ -199,6 +199,24 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
+    [Fact]
+    public void WhoStandsOnAnyOtherWeaponIsOfferedItAlsoWhenHeLooksAway()
+    {
+        var self = world.Players.selfPlayer.chara;
+        self._rotation = Rotation3.Euler(0, 180, 0);
+        int[] weapons = [ItemIds.Knife, ItemIds.Hammer, ItemIds.Axe, ItemIds.Bow, ItemIds.Machete, ItemIds.Longbow, ItemIds.Sickle];
+        int id = 31;
+        foreach (int own in weapons)
+            foreach (int other in weapons.Where(weapon => weapon != own))
+            {
+                self.equipmentId = own;
+                Drop(++id, other, 0, 0.3f);
+                MatchWorld.Wait(1); // since he took the last one
+                Assert.Equal([HudEvents.FieldItemGet + id], PressUse());
+                world.Items.DeleteFieldItem(id);
+            }
+    }
+
     [Theory]
     [InlineData(ItemIds.Axe, ItemIds.Knife, 32)]
     [InlineData(ItemIds.Knife, ItemIds.Axe, 31)]
