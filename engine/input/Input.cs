@@ -109,8 +109,6 @@ public static partial class Input
             MousePosition = e.Position;
         switch (e.Kind)
         {
-            case WindowEventKind.PointerDown or WindowEventKind.PointerUp when e.Button != 0:
-                return;
             case WindowEventKind.PointerDown:
                 // The release was lost, for example because the button was let go outside a minimised window.
                 if (Find(e.Pointer) >= 0) End(new(WindowEventKind.PointerCancel) { Pointer = e.Pointer });

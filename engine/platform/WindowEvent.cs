@@ -7,13 +7,11 @@ public enum WindowEventKind
 
 /// <summary>
 /// Something that happened to the window since the last frame. Pointers: 0 is the mouse (its left button is a
-/// touch), fingers count from 1. Places are pixels from the lower left corner.
+/// touch, its right one a key), fingers count from 1. Places are pixels from the lower left corner.
 /// </summary>
 public readonly record struct WindowEvent(WindowEventKind Kind)
 {
     public int Pointer { get; init; }
-    /// <summary>0 left, 1 right, 2 middle.</summary>
-    public int Button { get; init; }
     public Vector2 Position { get; init; }
     /// <summary>Notches of the wheel, up and right above 0.</summary>
     public Vector2 Scroll { get; init; }

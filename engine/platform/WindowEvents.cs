@@ -8,7 +8,7 @@ internal static unsafe partial class WindowEvents
 {
     // The system numbers fingers as it likes; ours go from 1 on and are used again.
     private static List<SDL_FingerID> fingers = [];
-    private static bool[] held = new bool[3];
+    private static bool isLeftHeld, isRightHeld;
     private static Vector2 mouse;
 
     public static void Translate(in SDL_Event e, List<WindowEvent> into)
@@ -16,13 +16,12 @@ internal static unsafe partial class WindowEvents
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (ButtonOf(e.button.button) is not (>= 0 and var button)) break;
                 mouse = FromWindow(e.button.x, e.button.y);
-                // When the window loses the focus, all buttons count as released. The real release may still come.
-                bool down = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
-                if (held[button] == down) break;
-                held[button] = down;
-                into.Add(new(down ? WindowEventKind.PointerDown : WindowEventKind.PointerUp) { Button = button, Position = mouse });
+                bool isDown = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
+                if (e.button.button == 1 && Changes(ref isLeftHeld, isDown))
+                    into.Add(new(isDown ? WindowEventKind.PointerDown : WindowEventKind.PointerUp) { Position = mouse });
+                else if (e.button.button == 3 && Changes(ref isRightHeld, isDown))
+                    into.Add(new(isDown ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = Key.RightMouse });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 mouse = FromWindow(e.motion.x, e.motion.y);
@@ -54,7 +53,7 @@ internal static unsafe partial class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: into.Add(new(WindowEventKind.Focus) { On = true }); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // From now on the window may miss that buttons are released.
-                Array.Clear(held);
+                isLeftHeld = isRightHeld = false;
                 into.Add(new(WindowEventKind.Focus));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: into.Add(new(WindowEventKind.Minimized) { On = true }); break;
@@ -86,7 +85,13 @@ internal static unsafe partial class WindowEvents
     private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
         key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
-    private static int ButtonOf(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => -1 };
+    /// <summary>When the window loses the focus, all buttons count as released. The real release may still come, and changes nothing.</summary>
+    private static bool Changes(ref bool isHeld, bool isDown)
+    {
+        bool before = isHeld;
+        isHeld = isDown;
+        return before != isDown;
+    }
 
     private static Vector2 FromWindow(float x, float y)
     {

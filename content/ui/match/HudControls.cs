@@ -127,6 +127,7 @@ internal static class HudControls
         var weapon = body.Add("Weapon", 30, 30, 84, 84).Add<SplitAlphaImage>();
         weapon.Color = UIColors.Ink;
         button.Key(MatchAction.Attack, 61, 118);
+        button.Add<ActionKey>().action = MatchAction.MouseAttack;
         return weapon;
     }
 

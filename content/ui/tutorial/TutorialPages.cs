@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class TutorialPages : Screens
 {
     private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
-        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave),
+        strike = Keys(MatchAction.Attack), mouseStrike = Keys(MatchAction.MouseAttack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave),
         capsule = Keys(MatchAction.Capsule1), shout = Keys(MatchAction.Stamp1);
 
     protected override void Define()
@@ -22,15 +22,15 @@ public sealed class TutorialPages : Screens
     private static void Tasks(PageDefinition page) => page
         .Text("Walk", "Walk to the gold ring")
         .Text("Attack", $"Go to the tree, hold {strike}")
-        .Text("GetItem", $"Pick up the log with {use}")
+        .Text("GetItem", $"Press {use}, or click the log's sign")
         .Text("Repair", "Take the log to the raft")
         .Text("Escape_PreAttack", $"Go to the big rock, hold {strike}")
         .Text("Capsule", $"Press {capsule} to use the capsule")
         .Text("Escape_Attack", $"You are strong now: hold {strike}")
-        .Text("Escape_GetItem", $"Pick it up with {use}")
+        .Text("Escape_GetItem", $"Press {use}, or click its sign")
         .Text("PsychopathEnter", "First go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")
-        .Text("Rescue", $"Go to Tobb, hold {use}")
+        .Text("Rescue", $"Go to Tobb, hold {use} or the heart")
         .Text("PsychopathAttack", $"Strike Orla down with {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
@@ -53,7 +53,7 @@ public sealed class TutorialPages : Screens
 
     private static void Tips(PageDefinition tips) => tips
         .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow.")
-        .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
+        .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the {mouseStrike}, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
         .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"The square with the flame is a capsule that lends you strength. Press {capsule}, or click it.")

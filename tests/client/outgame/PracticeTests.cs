@@ -64,6 +64,28 @@ public sealed class PracticeTests : IDisposable
     }
 
     [Fact]
+    public void TheMouseAloneWalksAndStrikesAtOnce()
+    {
+        Enter();
+        var (place, press) = (Self.chara._position, new Vector2(400, 300));
+        Input.Press(0, press);
+        Input.Press(Key.RightMouse);
+        Frame();
+        Input.Move(0, press + new Vector2(300, 0));
+        int blows = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            bool wasStriking = IsStriking();
+            Frame();
+            if (IsStriking() && !wasStriking) blows++;
+        }
+        Assert.InRange(blows, 2, 9);
+        Assert.InRange(Self.chara._position.X - place.X, 2, 9);
+
+        static bool IsStriking() => Self.chara.actionID == CharacterObject.ActionID.attack;
+    }
+
+    [Fact]
     public void WhomThePlayerStrikesDownHeCanHelpUp()
     {
         Enter();

@@ -7,6 +7,9 @@ public enum MatchAction
     MoveUp, MoveLeft, MoveDown, MoveRight,
     Attack,
 
+    /// <summary>The same, also while the left mouse button drags the stick.</summary>
+    MouseAttack,
+
     /// <summary>Does what the sign near the player offers, such as helping somebody up, opening a chest or boarding the raft.</summary>
     Use,
 

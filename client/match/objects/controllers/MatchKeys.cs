@@ -8,7 +8,7 @@ public static partial class MatchKeys
     static MatchKeys()
     {
         Set(MatchAction.MoveUp, Key.W, Key.A, Key.S, Key.D);
-        Set(MatchAction.Attack, Key.Space);
+        Set(MatchAction.Attack, Key.Space, Key.RightMouse);
         Set(MatchAction.Use, Key.F);
         Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T, Key.V, Key.B);
         Set(MatchAction.Capsule1, Key.Z, Key.X);
@@ -55,6 +55,7 @@ public static partial class MatchKeys
     {
         Key.None => "",
         Key.Escape => "Esc",
+        Key.RightMouse => "right mouse button",
         Key.F11 when OperatingSystem.IsMacOS() => "⌃⌘F", // macOS keeps F11 for itself
         >= Key.Digit0 and <= Key.Digit9 and var digit => ((char)('0' + (digit - Key.Digit0))).ToString(),
         >= Key.A and <= Key.Z and var letter => Window.LetterOn(letter).ToString(),
