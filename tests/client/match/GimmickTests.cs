@@ -308,6 +308,39 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
     }
 
+    /// <summary>He is no mate to the player any more, but the button was held to strike another one.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(ItemIds.Bow, true)]
+    [InlineData(0, false)]
+    public void AHeldButtonDoesNotTurnFromWhoFellToTheNextOne(int weapon, bool isHeld)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        var (foe, next) = (world.Add(12, 0, 0.7f), world.Add(13, 0.7f, 0.2f));
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        world.Hit(self, 5, DamageCauseType.Player, next.id); // he has missed the foe
+        world.Report(foe, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        if (!isHeld)
+        {
+            PlayerInput.instance.OnAtkButtonUp();
+            MatchWorld.Wait(1.2f);
+        }
+        Assert.Equal(isHeld, CountHits(isHeld) == 0);
+    }
+
+    [Fact]
+    public void WhoStrikesThePlayersEnemyIsOnHisSide()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var (enemy, mate) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
+        world.Hit(enemy, 5, DamageCauseType.Player, mate.id);
+        Assert.True(mate.isStriker);
+        world.Hit(enemy, 5, DamageCauseType.Player, self.id); // he strikes him, too
+        Assert.False(mate.isStriker);
+    }
+
     [Fact]
     public void ThePsychopathStrikesWhoStandsNearerThanTheRock()
     {
@@ -381,10 +414,10 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         self.chara.Equip(ItemIds.Bow);
-        world.Add(12, 0, 4);
+        var mate = world.Add(12, 0, 4);
         var enemy = world.Add(13, 1.5f, 2);
         Assert.Equal(0, Shoot(), 1f);
-        enemy.SetStriker();
+        world.Hit(mate, 5, DamageCauseType.Player, enemy.id);
         Assert.Equal(37, Shoot(), 1f);
     }
 

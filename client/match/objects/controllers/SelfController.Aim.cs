@@ -30,6 +30,9 @@ public partial class SelfController
     // Who presses again within so many seconds goes on with what he did, as if he had held the button.
     private const float tapPause = 0.9f;
 
+    // Who has walked this far since he last struck something has turned to something new, even if he has held the button all the way.
+    private const float newPlace = 2.5f;
+
     // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
 
@@ -37,7 +40,9 @@ public partial class SelfController
 
     private ActionObject meant; // the target of the last blow or shot
     private bool isWorking;     // the button has struck a thing since it was pressed
+    private PlayerObject rival; // the last player whom it has struck since then
     private bool isGoingOn;     // the last blow was not the first since then; quick presses count as one
+    private Vector3 struckFrom; // where the player stood when he last had a target
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
@@ -50,7 +55,7 @@ public partial class SelfController
     {
         ForgetGoal();
         isGoingOn = isHeld || Time.Now - lastRelease < tapPause;
-        isWorking &= isGoingOn;
+        if (!isGoingOn || Vector3.Distance(playerObject._position, struckFrom) > newPlace) (isWorking, rival) = (false, null);
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var foe && foe != null && WayTo(foe).Length() < foeReach)
         {
             meant = stepTarget = foe;
@@ -65,6 +70,8 @@ public partial class SelfController
             if (!isBow) aimedAt = thing.gimmick;
         }
         else if (meant is FacilityObject && !isBow) stepTarget = meant;
+        else if (meant is PlayerObject player) rival = player;
+        if (meant != null) struckFrom = playerObject._position;
         playerObject.TurnBlow(direction);
     }
 

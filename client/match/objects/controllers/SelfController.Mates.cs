@@ -18,12 +18,17 @@ public partial class SelfController
         _ => !PlayerObject.IsLasting(target),
     };
 
-    /// <summary>While the player works, everybody but his opponents and his prey is a mate.</summary>
+    /// <summary>
+    /// While the player works, everybody but his opponents and his prey is a mate. When he has struck somebody down and still holds the
+    /// button, a mere suspicion doesn't turn it against the next one.
+    /// </summary>
     private bool IsMate(ActionObject target)
     {
         if (target is not PlayerObject other) return false;
         if (isWorking) return !IsOpponent(other) && !IsPrey(other);
-        return !isPsychopath && PlayerManager.instance.GetPlayer(other.id) is not ({ isTarget: true } or { isStriker: true } or { isKnownFoe: true }) && !IsAccused(other);
+        var player = PlayerManager.instance.GetPlayer(other.id);
+        if (isPsychopath || player is { isKnownFoe: true } or { isOpponent: true }) return false;
+        return rival != null && other != rival || player is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
     }
 
     /// <summary>A mate who comes before a player that goes on striking: the blows were never meant for him.</summary>

@@ -104,8 +104,7 @@ public partial class PlayerManager
         if (attacker == victim) return;
         if (attacker == selfPlayer) OnSelfHit(victim, type);
         if (victim == selfPlayer) attacker.SetTarget(hasStruck: true);
-        // Who fights somebody that has struck others, or that this player fights himself, is on his side.
-        if (victim is not ({ isKnownFoe: true } or { isTarget: true } or { isStriker: true } or { isHunted: true })) attacker.SetStriker();
+        attacker.OnStrike(victim);
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>

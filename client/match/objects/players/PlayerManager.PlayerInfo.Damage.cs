@@ -12,6 +12,7 @@ public partial class PlayerManager
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
         private int blows, blowsTaken;
+        private PlayerInfo struck;
 
         /// <summary>True after a blow between this client's player and this one. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
@@ -25,8 +26,10 @@ public partial class PlayerManager
         /// <summary>This client's player knows that he isn't on his side. One blow may have been an accident.</summary>
         public bool isKnownFoe => isNamed || blowsTaken > 1;
 
-        /// <summary>He has just struck somebody.</summary>
-        public bool isStriker => Time.Now < strikerUntil;
+        /// <summary>He has just struck somebody whom this client's player doesn't fight himself.</summary>
+        public bool isStriker => Time.Now < strikerUntil && !struck.isEnemy;
+
+        private bool isEnemy => isKnownFoe || isTarget || isHunted;
 
         /// <param name="hasStruck">He has struck this client's player, and not the other way round.</param>
         public void SetTarget(bool hasStruck)
@@ -36,7 +39,11 @@ public partial class PlayerManager
             targetUntil = Time.Now + targetSeconds;
         }
 
-        public void SetStriker() => strikerUntil = Time.Now + targetSeconds;
+        /// <summary>Striking back makes nobody a striker.</summary>
+        public void OnStrike(PlayerInfo victim)
+        {
+            if (!victim.isEnemy && !victim.isStriker) (struck, strikerUntil) = (victim, Time.Now + targetSeconds);
+        }
 
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
         {
