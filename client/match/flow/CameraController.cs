@@ -64,6 +64,7 @@ public partial class CameraController : Component
         mainCamera.Position = Transform.Position - Transform.Forward * distance + Vector3.UnitY * height;
         mainCamera.LookAt(Transform.Position);
         float wanted = target == null || clairvoyance ? 0 : float.Max(0, -Vector3.Dot(target._forward, Transform.Forward)) * mostRoom;
+        wanted *= 1 - RenderSettings.Current.HazeAt(distance + mostRoom); // from so far away, fog would hide him
         room = Vectors.Lerp(room, wanted, roomRate * Time.Delta);
         mainCamera.Position -= Transform.Forward * room;
         endUpdate = InGameManager.isValid && InGameManager.instance.isPlayClearEventScene;

@@ -82,7 +82,7 @@ public sealed class PracticeTests : IDisposable
         Assert.InRange(blows, 2, 9);
         Assert.InRange(Self.chara._position.X - place.X, 2, 9);
 
-        static bool IsStriking() => Self.chara.actionID == CharacterObject.ActionID.attack;
+        static bool IsStriking() => Self.chara.subAction != PlayerObject.SubAction.None;
     }
 
     [Fact]
