@@ -1,13 +1,19 @@
 namespace Game;
 
-// Beside a campfire or a still the player reads how long it takes until there is food, and that it is there.
+// Who stops beside a campfire or a still reads how long it takes until there is food, and that it is there.
 public partial class InGameTop
 {
     /// <summary>The food that a source has made lies within this distance.</summary>
     private const float sourceReach = 3;
 
+    // Who runs past has stood there for less than this many seconds.
+    private const float stopTime = 0.6f;
+
     private int sourceKey; // its gimmick; 0 while he stands at none
     private FacilityContainer.Access source;
+    private Vector3 stoodAt;
+    private float stoodSince;
+    private bool hasStopped;
     private int shownWait = -1;
 
     /// <summary>False for gimmicks that make no food.</summary>
@@ -15,7 +21,7 @@ public partial class InGameTop
     {
         var facility = FacilityContainer.instance.Get(GimmickContainer.instance.Get(gimmickKey).breakFacilityId);
         if (facility is not { isValid: true, elapsedTime: > 0 }) return false;
-        (sourceKey, source) = (gimmickKey, facility);
+        (sourceKey, source, hasStopped) = (gimmickKey, facility, false);
         return true;
     }
 
@@ -28,7 +34,9 @@ public partial class InGameTop
 
     private void UpdateSource()
     {
-        int wait = GetWait();
+        if (sourceKey != 0 && self.chara._position != stoodAt) (stoodAt, stoodSince) = (self.chara._position, Time.Now);
+        hasStopped |= Time.Now - stoodSince > stopTime;
+        int wait = hasStopped ? GetWait() : -1;
         if (wait == shownWait) return;
         if (wait < 0) gimmickMessageCloseTween.PlayTweens();
         else if (shownWait < 0) gimmickMessageOpenTween.PlayTweens();

@@ -40,11 +40,12 @@ public partial class NearestSign : Component
     // A player with a weapon takes another one only within this distance from that point, or if he stands on it.
     private const float weaponReach = 0.9f;
 
-    // The sign over a thing this near in front of the player would hide him from the camera.
-    private const float hidingDistance = 1.6f;
+    // The sign over a thing at the player's feet, or between him and the camera, would hide him. So it stands beside him, this far from the
+    // middle of his body, and the arrow stays over the thing.
+    private const float bodyRoom = 0.4f, height = 0.6f, arrowHeight = 0.4f;
 
-    // The sign over a thing at the player's feet would hide him, so it stands beside him.
-    private const float aside = 1, height = 0.6f;
+    // Signs are drawn a hundred units to a metre.
+    private const float unit = 0.01f;
 
     private static NearestSign nearest, found;
     private static float foundRank;
@@ -62,6 +63,9 @@ public partial class NearestSign : Component
 
     // The sign over a fallen player hangs before him.
     private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
+
+    /// <summary>The item that the key takes; null when it does something else.</summary>
+    public static FieldItemObject offeredItem => nearest != null && nearest.ActiveAndEnabled ? nearest.item : null;
 
     /// <summary>Whether the key presses this button.</summary>
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
@@ -110,8 +114,8 @@ public partial class NearestSign : Component
         float rank = GetRank(player.chara, isAtFeet) - (nearest == this ? steadiness : 0);
         if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
-        if (full != null) Show(nearest == this, isAtFeet);
-        if (item != null) StandAside(isAtFeet);
+        bool isAside = item != null && StandAside(isAtFeet);
+        if (full != null) Show(nearest == this, isArrow: !isAtFeet && (nearest != this || isAside));
     }
 
     /// <summary>Once a frame: all signs have been asked in the last one.</summary>
@@ -146,31 +150,33 @@ public partial class NearestSign : Component
     }
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
-    private bool IsFoe() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isOpponent: true } or { isNamed: true } or { isHunted: true };
+    private bool IsFoe() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
         && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;
 
     private float GetDistance(Vector3 to) => Vector3.Distance(place with { Y = 0 }, to with { Y = 0 });
 
-    private void Show(bool isNearest, bool isAtFeet)
+    private void Show(bool isNearest, bool isArrow)
     {
         if (full.ActiveSelf != isNearest) full.ActiveSelf = isNearest;
         // A tree before it would hide what the key does.
         (canvas.ShowsThrough, canvas.SortingOrder) = (isNearest, isNearest ? 1 : 0);
-        bool isArrow = !isNearest && !isAtFeet;
         if (arrow.ActiveSelf != isArrow) arrow.ActiveSelf = isArrow;
     }
 
-    private void StandAside(bool isAtFeet)
+    /// <summary>True when the sign stands beside the player, and not over its thing.</summary>
+    private bool StandAside(bool isAtFeet)
     {
         var player = PlayerManager.instance.selfPlayer.chara._position;
         var way = item.Transform.Position - player;
-        bool isBeforeHim = way.Z is < 0 and > -hidingDistance && float.Abs(way.X) < aside;
-        if (isAtFeet || isBeforeHim) Transform.Position = player + new Vector3(IsOnTheLeft() ? -aside : aside, height, isAtFeet ? 0 : way.Z);
+        float aside = bodyRoom + (item.icon.itemSign != null ? item.icon.itemSign.reach * unit : 0);
+        // The camera always looks along z.
+        bool isBeforeHim = way.Z < 0 && float.Abs(way.X) < aside, isAside = nearest == this && (isAtFeet || isBeforeHim);
+        if (isAside) Transform.Position = player + new Vector3(way.X < 0 ? -aside : aside, height, isAtFeet ? 0 : way.Z);
         else if (Transform.LocalPosition != Vector3.Zero) Transform.LocalPosition = Vector3.Zero;
+        if (isBeforeHim) arrow.Transform.Position = item.Transform.Position + Vector3.UnitY * arrowHeight;
+        else if (arrow.Transform.LocalPosition != Vector3.Zero) arrow.Transform.LocalPosition = Vector3.Zero;
+        return isAside;
     }
-
-    // The camera always looks along z.
-    private bool IsOnTheLeft() => item.Transform.Position.X < PlayerManager.instance.selfPlayer.chara._position.X;
 }

@@ -33,6 +33,8 @@ public static class Art
         Plate = Box("plate", 16, 48, UIColors.Ink.WithAlpha(0.72f), UIColors.Ink.WithAlpha(0.72f), 0, Color.Clear, 0),
         NoticePlate = Box("notice", 32, 64, UIColors.Ink.WithAlpha(0.86f), UIColors.Ink.WithAlpha(0.86f), 0, Color.Clear, 0),
         StampPlate = Box("stamp", 22, 44, UIColors.Ink.WithAlpha(0.86f), UIColors.Ink.WithAlpha(0.86f), 0, Color.Clear, 0),
+        // Opaque, so that no seam shows where its point begins
+        Bubble = Box("bubble", 22, 44, UIColors.Ink, UIColors.Ink, 0, Color.Clear, 0),
         Input = Box("input", 14, 48, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 2, UIColors.Cream, 0.16f),
         InputFocus = Box("input_focus", 14, 48, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 3, UIColors.Gold, 1),
         InputError = Box("input_error", 14, 48, Color.Clear, Color.Clear, 3, UIColors.Ember, 1),

@@ -27,13 +27,12 @@ public sealed class StampContent : ContentPart
         // Above the name plate
         tracker.pictureY = 50;
         var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
-        bubble.Fill(Art.StampPlate);
+        bubble.Fill(Art.Bubble);
         // The code turns it at its upper end and stretches it as far as the speaker.
         var point = bubble.Add("Point", 56, 43, 24, 14);
         point.Transform.Pivot = new Vector2(0.5f, 1);
-        var dark = UIColors.Ink.WithAlpha(0.86f);
-        var speech = point.Inside("Speech").Fill(Art.BubblePoint, dark);
-        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, dark, Pin.Top, "Thought");
+        var speech = point.Inside("Speech").Fill(Art.BubblePoint, UIColors.Ink);
+        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, UIColors.Ink, Pin.Top, "Thought");
         var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();

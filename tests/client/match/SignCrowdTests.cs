@@ -236,7 +236,7 @@ public sealed class SignCrowdTests : TestWorld
         bubble.area.Size = new Vector2(140, 44);
         (bubble.point, bubble.tracker) = (new SceneObject("Point").Add<Image>().UITransform, bubble.Add<TransformTracker>());
         bubble.shift = new Vector2(x, y);
-        for (int i = 0; i < 10; i++) bubble.Ease(1);
+        for (int i = 0; i < 10; i++) bubble.Ease(1, []);
         var tip = Vector3.Transform(new Vector3(0, -bubble.point.Height, 0), bubble.point.LocalRotation);
         var end = bubble.shift + bubble.point.AnchoredPosition + new Vector2(tip.X, tip.Y);
         Assert.Equal(0, end.X, 0.5f);

@@ -20,6 +20,11 @@ public partial class Compass : Component
     /// <summary>On an upright part of the edge.</summary>
     public bool isOnSide => recttrans.AnchorMin.X is 0 or 1 || recttrans.AnchorMin.X == controls.X;
 
+    // A mark fades where it would cover what is near. The way to the raft and to shelter stays faintly visible.
+    private const float faint = 0.3f;
+
+    private bool isUrgent => info.type is CompassChecker.CompassType.BaseCamp or CompassChecker.CompassType.Refuge;
+
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
@@ -73,7 +78,7 @@ public partial class Compass : Component
 
     protected override void OnLateFrame()
     {
-        alpha.target = HudPlate.IsOver(recttrans) ? 0 : 1;
+        alpha.target = HudPlate.IsOver(recttrans) ? 0 : !SignCrowd.IsOverNear(recttrans) ? 1 : isUrgent ? faint : 0;
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
     }
 

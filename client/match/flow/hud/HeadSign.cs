@@ -19,11 +19,14 @@ public partial class HeadSign : Component
     /// </summary>
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
-    // The point of a bubble: below the bubble when that has its usual place, and inside it, so that no gap shows
-    private const float pointLength = 13, pointRoot = 1;
+    /// <summary>The point of a bubble sticks out this far when the bubble has its usual place. Bubbles leave so much room round them.</summary>
+    public const float pointLength = 13;
 
-    // Further away from him, or when he is out of sight, it only shows the way.
-    private const float longestPoint = 90, pointAtEdge = 18;
+    // The point begins inside the bubble, where its round ends are as wide as the point.
+    private const float pointRoot = 4;
+
+    // Further away from him the point only shows the way.
+    private const float longestPoint = 90;
 
     /// <summary>Up to this much haze a plate is as clear as ever; from this much on it is gone.</summary>
     private const float clearHaze = 0.6f, thickHaze = 0.72f;
@@ -115,7 +118,8 @@ public partial class HeadSign : Component
     }
 
     /// <summary>Moves on toward what the crowd has made of it.</summary>
-    public void Ease(float time)
+    /// <param name="taken">Places that the point of a bubble must not cross.</param>
+    public void Ease(float time, System.Collections.Generic.List<SignCrowd.Box> taken)
     {
         float part = 1 - MathF.Exp(-time / easeSeconds);
         seenShift += (shift - seenShift) * part;
@@ -131,7 +135,7 @@ public partial class HeadSign : Component
             return;
         }
         body.AnchoredPosition = home + seenShift;
-        if (point != null) PointToSpeaker();
+        if (point != null) PointToSpeaker(taken);
     }
 
     protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
@@ -148,23 +152,32 @@ public partial class HeadSign : Component
         body.LocalScale *= part;
     }
 
-    /// <summary>Draws the point from the bubble's edge to where it ends while the bubble hangs right over its speaker.</summary>
-    private void PointToSpeaker()
+    /// <summary>
+    /// Draws the point from the bubble's edge to where it ends while the bubble hangs right over its speaker. It ends before whatever lies between.
+    /// </summary>
+    private void PointToSpeaker(System.Collections.Generic.List<SignCrowd.Box> taken)
     {
         float radius = area.Height / 2, reach = float.Max(area.Width / 2 - radius, 0);
-        var end = (isBeforeSelf ? tracker.body - home : tracker.way - new Vector2(0, radius + pointLength)) - seenShift;
-        var from = new Vector2(float.Clamp(end.X, -reach, reach), 0);
+        var body = tracker.body - home - seenShift;
+        var end = isBeforeSelf ? body : tracker.way - new Vector2(0, radius + pointLength) - seenShift;
+        var from = GetStart(end);
+        // A bubble that lies over his head points to the rest of him.
+        if (Vector2.Distance(from, end) < radius) from = GetStart(end = body);
         float distance = Vector2.Distance(from, end);
         if (distance < radius)
         {
-            point.Height = 0; // the bubble lies over that place while it is on its way
+            point.Height = 0; // the bubble lies over him while it is on its way
             return;
         }
         var way = (end - from) / distance;
-        float edge = radius - pointRoot * (1 + float.Abs(way.X)); // the ends are round
-        point.AnchoredPosition = from + way * edge;
-        point.Height = float.Min(distance - edge, tracker.isAtEdge ? pointAtEdge : longestPoint);
+        float longest = tracker.isAtEdge ? pointLength : longestPoint;
+        var screen = new Vector2(Transform.LocalPosition.X, Transform.LocalPosition.Y) + home + seenShift;
+        foreach (var box in taken) longest = float.Min(longest, box.GetDistance(screen + from, way) - radius);
+        point.AnchoredPosition = from + way * (radius - pointRoot);
+        point.Height = float.Min(distance - radius, float.Max(longest, pointLength)) + pointRoot;
         point.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
+
+        Vector2 GetStart(Vector2 to) => new(float.Clamp(to.X, -reach, reach), 0);
     }
 
     private void PointDown()

@@ -33,8 +33,6 @@ public partial class HoldAccessIcon : Component
         if (isNear) holdButton.Image.Color = showColor;
     }
 
-    protected override void OnCreate()
-    {
-        if (UIManager.isValid) UIManager.instance.ShowThroughSmoke(holdIcon);
-    }
+    /// <summary>Without an invitation it is green only while it is held.</summary>
+    public void SetInviting(bool isInviting) => holdButton.Image.Color = isInviting || holdButton.isHeld ? showColor : showColor.WithAlpha(0);
 }

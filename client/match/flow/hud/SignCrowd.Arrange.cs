@@ -4,7 +4,10 @@ namespace Game;
 public partial class SignCrowd
 {
     // A sign that has moved away keeps further away, or it would go to and fro at the edge of another.
-    private const float gap = 6, movedGap = 14;
+    private const float gap = 6, movedGap = 8;
+
+    // A sign that has moved exactly as far as it should counts as free.
+    private const float rounding = 0.1f;
 
     /// <summary>A sign looks so often for a better place.</summary>
     private const int turns = 8;
@@ -28,6 +31,15 @@ public partial class SignCrowd
         {
             var way = Vector2.Abs(center - other.center) - half - other.half;
             return float.Max(way.X, way.Y) < gap;
+        }
+
+        /// <summary>How far a point can go before it meets the box; without end if it never does, or begins inside.</summary>
+        public float GetDistance(Vector2 from, Vector2 way)
+        {
+            var (first, last) = ((center - half - from) / way, (center + half - from) / way);
+            var (enter, leave) = (Vector2.Min(first, last), Vector2.Max(first, last));
+            float distance = float.Max(enter.X, enter.Y);
+            return distance > 0 && distance < float.Min(leave.X, leave.Y) ? distance : float.PositiveInfinity;
         }
     }
 
@@ -57,7 +69,7 @@ public partial class SignCrowd
             bool isPlateAbove = false, isSettled = false;
             for (int turn = 0; turn < turns && !isSettled; turn++)
             {
-                if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate)
+                if (FindTouched(hud, sign) is { } plate)
                 {
                     LeaveHud(sign, plate);
                     isPlateAbove = sign.place.Y + sign.half.Y <= plate.center.Y - plate.half.Y;
@@ -87,7 +99,7 @@ public partial class SignCrowd
 
     private static bool IsFree(
         System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self) =>
-        FindTouched(hud, new Box(signs[index].place, signs[index].half), 0) is null && FindTouched(signs, index, bars, self) is null;
+        FindTouched(hud, signs[index]) is null && FindTouched(signs, index, bars, self) is null;
 
     /// <summary>
     /// Moves a bubble to the nearest free place toward the middle of the screen. Among many buttons, dodging them one by one
@@ -127,6 +139,10 @@ public partial class SignCrowd
         return Vector2.Zero;
     }
 
+    /// <summary>A bubble needs room for its point.</summary>
+    private static Box? FindTouched(System.Collections.Generic.List<Box> hud, HeadSign sign) =>
+        FindTouched(hud, new Box(sign.place, sign.half), sign.kind == HeadSign.Kind.Bubble ? HeadSign.pointLength - rounding : 0);
+
     private static Box? FindTouched(System.Collections.Generic.List<Box> boxes, Box box, float gap)
     {
         foreach (var other in boxes)
@@ -137,7 +153,7 @@ public partial class SignCrowd
     private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self)
     {
         var box = new Box(signs[index].place, signs[index].half);
-        float room = GetGap(signs[index]) - 0.1f; // a sign that has moved exactly this far counts as free
+        float room = GetGap(signs[index]) - rounding;
         bool isPlate = signs[index].kind == HeadSign.Kind.Plate, isTarget = signs[index].order < 0;
         if (!isTarget && box.Touches(self, isPlate ? 0 : room)) return self;
         for (int i = 0; i < index; i++)
@@ -154,7 +170,7 @@ public partial class SignCrowd
     /// <summary>The HUD lies round the middle of the screen, so there is room toward that.</summary>
     private static void LeaveHud(HeadSign sign, Box plate)
     {
-        var room = sign.half + plate.half + new Vector2(gap);
+        var room = sign.half + plate.half + new Vector2(GetOwnGap(sign));
         var way = plate.center + new Vector2(plate.center.X > 0 ? -room.X : room.X, plate.center.Y > 0 ? -room.Y : room.Y) - sign.center;
         if (float.Abs(way.X) - GetLead(sign) < float.Abs(way.Y)) sign.shift.X = way.X;
         else sign.shift.Y = way.Y;
@@ -164,7 +180,8 @@ public partial class SignCrowd
     private static float GetLead(HeadSign sign) =>
         float.Clamp(float.Abs(sign.seenShift.X) - float.Abs(sign.seenShift.Y), -steadiness, steadiness);
 
-    private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
+    private static float GetOwnGap(HeadSign sign) => sign.kind == HeadSign.Kind.Bubble ? HeadSign.pointLength : gap;
+    private static float GetGap(HeadSign sign) => GetOwnGap(sign) + (sign.seenShift.LengthSquared() > 1 ? movedGap : 0);
 
     private static void GiveWay(HeadSign sign, Box taken, bool isSelf, bool isPlateAbove, float top)
     {
@@ -175,8 +192,9 @@ public partial class SignCrowd
         // Once on its way down a sign goes on, or it would come back to the one that it has left.
         if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
         bool isShorterAside = sign.kind == HeadSign.Kind.Heart || isPlateAbove || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
-        // Who stands before the player would seem to be him if his words went up over the player's head.
-        bool isBefore = isSelf && sign.kind != HeadSign.Kind.Heart && sign.center.Y < taken.center.Y + taken.half.Y;
+        // Who stands or lies before the player would seem to be him if his sign went up over the player's head. A heart hangs lower than words.
+        float head = sign.kind == HeadSign.Kind.Heart ? taken.half.Y / 2 : taken.half.Y;
+        bool isBefore = isSelf && sign.center.Y < taken.center.Y + head;
         sign.isBeforeSelf |= isBefore;
         if (isSelf ? isBefore : isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;

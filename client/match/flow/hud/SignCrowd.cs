@@ -12,12 +12,19 @@ public partial class SignCrowd : Component
     // Of a standing player, in metres
     private static readonly Vector2 bodySize = new(0.5f, 1);
 
+    // Of a thing on the ground, in units of the HUD
+    private const float itemSize = 40;
+
     private readonly System.Collections.Generic.List<HeadSign> signs = new(16);
     private readonly System.Collections.Generic.List<Bar> bars = new(16);
-    private readonly System.Collections.Generic.List<Box> hud = new(64);
+    private readonly System.Collections.Generic.List<Box> hud = new(64), taken = new(96);
+
+    /// <summary>What is near: the bodies of players, and the thing and the sign that the key is for.</summary>
+    private static System.Collections.Generic.List<Box> near = new(16);
 
     protected override void OnLateFrame()
     {
+        near.Clear();
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
         signs.Clear();
         bars.Clear();
@@ -34,6 +41,7 @@ public partial class SignCrowd : Component
         {
             var player = players.datas[i].value;
             if (player.chara == null) continue;
+            if (!player.isDead && !player.isAboard && !player.chara.isStealth && !HeadSign.IsLostInHaze(player.chara._position)) near.Add(GetBody(player.chara));
             float distance = Vector3.Distance(player.chara._position, self.chara._position);
             float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
             var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
@@ -63,14 +71,36 @@ public partial class SignCrowd : Component
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
         NearestSign.AddPlaces(bars);
-        Arrange(signs, bars, hud, GetBody(self.chara), top, side);
+        var body = GetBody(self.chara);
+        Arrange(signs, bars, hud, body, top, side);
+        taken.Clear();
+        taken.AddRange(hud);
+        taken.Add(body);
+        foreach (var bar in bars)
+        {
+            if (!bar.isKeySign) continue;
+            taken.Add(bar.place);
+            near.Add(bar.place);
+        }
+        if (NearestSign.offeredItem is var item && item != null && UIManager.WorldToCanvas(item.Transform.Position, out var ground))
+            near.Add(new Box(new Vector2(ground.X, ground.Y), new Vector2(itemSize / 2)));
+        foreach (var sign in signs)
+            if (sign.alpha > 0) taken.Add(new Box(sign.center + sign.seenShift, sign.half));
         foreach (var sign in signs)
         {
             // A bubble says the same.
             if (sign.kind == HeadSign.Kind.Plate && StampScreenManager.isValid && StampScreenManager.instance.GetName(sign.playerId) != null) sign.alpha = 0;
-            sign.Ease(Time.Delta);
+            sign.Ease(Time.Delta, taken);
         }
         OrderBubbles(signs);
+    }
+
+    /// <summary>Whether a mark of something far away covers a part of what is near.</summary>
+    public static bool IsOverNear(UITransform mark)
+    {
+        if (near.Count == 0 || !StampScreenManager.isValid || StampScreenManager.instance.stampScreen is not { } screen) return false;
+        var place = mark.RectIn(screen.rectTransform);
+        return FindTouched(near, new Box(place.Center, place.Size / 2), 0) is not null;
     }
 
     /// <summary>The place on the HUD of a part of a sign in the world; null behind the camera.</summary>

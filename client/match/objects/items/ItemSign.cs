@@ -18,6 +18,12 @@ public partial class ItemSign : Component
 
     private const float margin = 20;
 
+    // From the middle of the sign to the far side of the player's own weapon
+    private const float swapReach = 94;
+
+    /// <summary>From the middle of the sign to its sides.</summary>
+    public float reach => float.Max(plate.Width / 2, swap.ActiveSelf ? swapReach : 0) * Transform.LocalScale.X;
+
     private int itemId, heldWeapon;
 
     public void SetUp(int itemId)

@@ -20,6 +20,7 @@ public partial class DeadGauge : Component
     private const float small = 0.6f;
 
     private HoldAccessIcon rescue;
+    private PlayerObject player;
     private Vector3 initialLocalPosition;
     private bool isInitialized, isRescuable;
 
@@ -39,6 +40,7 @@ public partial class DeadGauge : Component
     public void Show(bool showEffect)
     {
         Owner.ActiveSelf = true;
+        player = GetInParents<PlayerObject>(); // a bot that somebody else takes over gets a new one
         weaknessTime = 0;
         img_Gauge.FillAmount = 1;
         cmp_DeadGauge.Alpha = 1;
@@ -76,7 +78,10 @@ public partial class DeadGauge : Component
 
     protected override void OnCreate()
     {
-        if (UIManager.instance != null) img_Gauge.Material = img_Back.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
+        if (!UIManager.isValid) return;
+        var graphics = new System.Collections.Generic.List<Graphic>();
+        Owner.GetAllInChildren(graphics, inactiveToo: true);
+        foreach (var graphic in graphics) UIManager.instance.ShowThroughSmoke(graphic);
     }
 
     protected override void OnFrame()
@@ -93,7 +98,9 @@ public partial class DeadGauge : Component
         bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.isAboard && !self.chara.isWeakness && !self.chara.isStuned;
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
-        ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
+        bool isFriend = canHelp && PlayerManager.instance.GetPlayer(player.id) is { isDistrusted: false };
+        ef_TapGuide.ActiveSelf = isFriend && rescue.button.Owner.ActiveSelf;
+        rescue.SetInviting(isFriend);
         sign.size = NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
     }
 }

@@ -31,6 +31,9 @@ public partial class PlayerManager
 
         private bool isEnemy => isKnownFoe || isTarget || isHunted;
 
+        /// <summary>This client's player hardly means to help him up: he fights him, has said his name, or others have.</summary>
+        public bool isDistrusted => isOpponent || isNamed || isHunted;
+
         /// <param name="hasStruck">He has struck this client's player, and not the other way round.</param>
         public void SetTarget(bool hasStruck)
         {
