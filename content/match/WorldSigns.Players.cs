@@ -67,7 +67,7 @@ internal static partial class WorldSigns
         var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
         var gauge = root.Add<DeadGauge>();
         gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
-        gauge.sign.canvas.ShowsThrough = true; // the crown of a tree would hide it
+        (gauge.sign.canvas.ShowsThrough, gauge.sign.canvas.SortingOrder) = (true, 1); // the crown of a tree would hide it
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
         var direction = sign.Inside("Direction");
         direction.Image(Art.Pointer, 94, 36, 18, 24, UIColors.Ember);

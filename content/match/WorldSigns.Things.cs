@@ -6,7 +6,9 @@ internal static partial class WorldSigns
     /// <summary>The button over something that can be used, and the arrow that shows it from afar.</summary>
     public static SceneObject AccessIcon(string icon) => MakeAccess((_, body) => body.Icon(icon, 12, 12, 32));
 
-    /// <summary>The button over an item. It shows the item, and the weapon that the player would put down for it.</summary>
+    /// <summary>
+    /// The button over an item. It shows the item, and the weapon that the player would put down for it. Its arrow hangs low, because items are.
+    /// </summary>
     public static SceneObject ItemSign() => MakeAccess(static (access, body) =>
     {
         var item = access.itemSign = body.Add<ItemSign>();
@@ -22,7 +24,7 @@ internal static partial class WorldSigns
         plate.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
         item.plate = plate.Transform;
         item.label = plate.Text("", Styles.Label, -80, 1, 300, align: TextAnchor.UpperCenter);
-    });
+    }, guideY: 72);
 
     /// <summary>Warns a player who comes near. It can't be pressed.</summary>
     public static SceneObject Warning()
@@ -46,7 +48,7 @@ internal static partial class WorldSigns
         return Finish(root);
     }
 
-    private static SceneObject MakeAccess(Action<AccessIcon, Area> draw)
+    private static SceneObject MakeAccess(Action<AccessIcon, Area> draw, float guideY = 12)
     {
         var (sign, root) = Sign("AccessIcon", 56, 56, 1.1f, turns: true);
         var access = root.Add<AccessIcon>();
@@ -59,16 +61,16 @@ internal static partial class WorldSigns
         access.btn = button;
         var nearest = button.Get<NearestSign>();
         nearest.full = body.Object;
-        nearest.arrow = Guide(Area.Of(button.Owner));
-        access.supportIcon = Guide(sign);
+        nearest.arrow = Guide(Area.Of(button.Owner), guideY);
+        access.supportIcon = Guide(sign, guideY);
         return Finish(root);
     }
 
     /// <summary>Something lies here.</summary>
-    private static SceneObject Guide(Area sign)
+    private static SceneObject Guide(Area sign, float y)
     {
         var guide = sign.Inside("Guide");
-        guide.Icon("down", 12, 12, 32, UIColors.Gold);
+        guide.Icon("down", 12, y, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;
         return guide.Object;
     }

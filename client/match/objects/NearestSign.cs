@@ -42,7 +42,7 @@ public partial class NearestSign : Component
 
     // The sign over a thing at the player's feet, or between him and the camera, would hide him. So it stands beside him, this far from the
     // middle of his body, and the arrow stays over the thing.
-    private const float bodyRoom = 0.4f, height = 0.6f, arrowHeight = 0.4f;
+    private const float bodyRoom = 0.4f, height = 0.6f;
 
     // Signs are drawn a hundred units to a metre.
     private const float unit = 0.01f;
@@ -175,8 +175,7 @@ public partial class NearestSign : Component
         bool isBeforeHim = way.Z < 0 && float.Abs(way.X) < aside, isAside = nearest == this && (isAtFeet || isBeforeHim);
         if (isAside) Transform.Position = player + new Vector3(way.X < 0 ? -aside : aside, height, isAtFeet ? 0 : way.Z);
         else if (Transform.LocalPosition != Vector3.Zero) Transform.LocalPosition = Vector3.Zero;
-        if (isBeforeHim) arrow.Transform.Position = item.Transform.Position + Vector3.UnitY * arrowHeight;
-        else if (arrow.Transform.LocalPosition != Vector3.Zero) arrow.Transform.LocalPosition = Vector3.Zero;
+        arrow.Transform.LocalPosition = -Transform.LocalPosition;
         return isAside;
     }
 }

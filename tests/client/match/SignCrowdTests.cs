@@ -231,16 +231,46 @@ public sealed class SignCrowdTests : TestWorld
     [InlineData(-100, 0)]
     public void ABubblePointsToItsSpeaker(float x, float y)
     {
-        var bubble = Add(Kind.Bubble, 2.1f, 0, 0);
-        bubble.body = bubble.area = new SceneObject("Bubble").Add<Image>().UITransform;
-        bubble.area.Size = new Vector2(140, 44);
-        (bubble.point, bubble.tracker) = (new SceneObject("Point").Add<Image>().UITransform, bubble.Add<TransformTracker>());
+        var bubble = AddWithPoint();
         bubble.shift = new Vector2(x, y);
         for (int i = 0; i < 10; i++) bubble.Ease(1, []);
         var tip = Vector3.Transform(new Vector3(0, -bubble.point.Height, 0), bubble.point.LocalRotation);
         var end = bubble.shift + bubble.point.AnchoredPosition + new Vector2(tip.X, tip.Y);
         Assert.Equal(0, end.X, 0.5f);
         Assert.Equal(-35, end.Y, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(-90, 60)]  // up to the plate between the bubble and its speaker
+    [InlineData(-40, 13)]  // a bubble has room for a short one
+    [InlineData(400, 77)]  // the plate is elsewhere
+    public void ThePointOfABubbleEndsBeforeWhatLiesBetween(float plate, float length)
+    {
+        var bubble = AddWithPoint();
+        bubble.shift = new Vector2(0, 64);
+        var box = new SignCrowd.Box(new Vector2(0, plate + 64), new Vector2(40, 8));
+        for (int i = 0; i < 10; i++) bubble.Ease(1, [box]);
+        Assert.Equal(length, bubble.point.Height - 4, 0.5f);
+    }
+
+    /// <summary>Up over the player's head, the heart of somebody who lies before him would seem to be his own.</summary>
+    [Fact]
+    public void TheHeartOfWhoLiesBeforeThePlayerGoesAsideWithHisWords()
+    {
+        var heart = Add(Kind.Heart, 1.1f, 10, -60);
+        var bubble = Add(Kind.Bubble, 1.1f, 10, 60);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal((0, heart.shift), (heart.shift.Y, bubble.shift));
+        AssertFree();
+    }
+
+    private HeadSign AddWithPoint()
+    {
+        var bubble = Add(Kind.Bubble, 2.1f, 0, 0);
+        bubble.body = bubble.area = new SceneObject("Bubble").Add<Image>().UITransform;
+        bubble.area.Size = new Vector2(140, 44);
+        (bubble.point, bubble.tracker) = (new SceneObject("Point").Add<Image>().UITransform, bubble.Add<TransformTracker>());
+        return bubble;
     }
 
     private HeadSign Add(Kind kind, float rank, float x, float y)

@@ -55,6 +55,9 @@ public partial class HeadSign : Component
     /// <summary>The player below the sign.</summary>
     public int playerId;
 
+    /// <summary>How far his heart has moved, and his name and his words with it.</summary>
+    public Vector2 heartShift;
+
     /// <summary>
     /// The whole part is 0 for the player's own target, 1 for fallen players and 2 for all others. The fraction grows with the distance.
     /// </summary>
@@ -159,7 +162,7 @@ public partial class HeadSign : Component
     {
         float radius = area.Height / 2, reach = float.Max(area.Width / 2 - radius, 0);
         var body = tracker.body - home - seenShift;
-        var end = isBeforeSelf ? body : tracker.way - new Vector2(0, radius + pointLength) - seenShift;
+        var end = isBeforeSelf ? body : tracker.way + heartShift - new Vector2(0, radius + pointLength) - seenShift;
         var from = GetStart(end);
         // A bubble that lies over his head points to the rest of him.
         if (Vector2.Distance(from, end) < radius) from = GetStart(end = body);

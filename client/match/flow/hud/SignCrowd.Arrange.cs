@@ -60,11 +60,8 @@ public partial class SignCrowd
         {
             var sign = signs[i];
             (sign.shift, sign.alpha, sign.isBeforeSelf) = (Vector2.Zero, 1, false);
-            if (sign.kind == HeadSign.Kind.Plate)
-            {
-                sign.shift = GetHeartShift(signs, sign.playerId);
-                MoveInward(sign, side);
-            }
+            if (sign.kind != HeadSign.Kind.Heart) sign.shift = sign.heartShift = GetHeartShift(signs, sign.playerId);
+            if (sign.kind == HeadSign.Kind.Plate) MoveInward(sign, side);
             var start = sign.shift;
             bool isPlateAbove = false, isSettled = false;
             for (int turn = 0; turn < turns && !isSettled; turn++)
@@ -131,7 +128,7 @@ public partial class SignCrowd
         if (float.Abs(sign.center.X) > side) sign.alpha = 0; // so is the player himself
     }
 
-    /// <summary>The name over a heart goes where the heart goes. Hearts have their places already.</summary>
+    /// <summary>Name and words over a heart go where the heart goes. Hearts have their places already.</summary>
     private static Vector2 GetHeartShift(System.Collections.Generic.List<HeadSign> signs, int playerId)
     {
         foreach (var sign in signs)

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
-/// other aside, and their names go with them; bubbles go the shorter way, aside or up, until they are free, and down where the clock
+/// other aside, and names and words go with them; bubbles go the shorter way, aside or up, until they are free, and down where the clock
 /// and the buttons begin; all other plates make a little room, and fade where that isn't enough. Nothing stays
 /// under the HUD's own plates.
 /// </summary>
