@@ -157,6 +157,7 @@ public sealed class SignCrowdTests : TestWorld
         hud.Add(new(new Vector2(0, 220), new Vector2(220, 32))); // a notice
         hud.Add(new(new Vector2(-560, 100), new Vector2(68, 126))); // the stamps
         var below = Add(Kind.Bubble, 2.1f, 30, 210);
+        below.playerId = 1;
         var aside = Add(Kind.Heart, 1.1f, -500, 90);
         var name = Add(Kind.Plate, 0.5f, -500, 10);
         SignCrowd.Arrange(signs, bars, hud, body);
