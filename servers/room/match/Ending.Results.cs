@@ -21,7 +21,6 @@ internal sealed partial class Ending
             if (player.HasLeft) continue;
             if (player.IsPsychopath)
             {
-                if (player.IsDead) continue; // others than he have stopped them
                 if (escaped == 0) match.Scores.Add(player, ResultEscapeFail);
                 match.Scores.Add(player, ResultEscapeFailOther, crew - escaped);
             }
