@@ -81,6 +81,14 @@ public sealed class PlayerObjectTests : IDisposable
         world.Report(PlayerManager.instance.GetPlayer(7), static data => data.escape_state = PlayerEscapeState.None);
         Assert.Equal(0, boat.deckPlaces[0].ChildCount);
 
+        // The player of this client sees himself in front, although he comes last.
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Game.questProgress = QuestProgress.StandbyEscape;
+        Board(PlayerManager.instance.GetPlayer(7), 0);
+        Assert.Equal([0, 1], boat.deckPlaces.Select(static place => place.ChildCount));
+        Board(self, 0);
+        Assert.Equal([1, 1], boat.deckPlaces.Select(static place => place.ChildCount));
+
         void Board(PlayerManager.PlayerInfo player, PlayerStateMask state) =>
             world.Report(player, data => (data.escape_state, data.state) = (PlayerEscapeState.Ready, (uint)state));
     }

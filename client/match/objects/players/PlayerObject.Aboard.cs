@@ -44,7 +44,9 @@ public partial class PlayerObject
     {
         var boat = InGameManager.isValid ? InGameManager.instance.boatObject : null;
         if (boat == null || model == null || model == Owner) return;
-        deckPlace = Array.Find(boat.deckPlaces, static place => place.ChildCount == 0);
+        // The first place stays free for the player of this client, as long as he may come: further back he wouldn't see himself.
+        int first = !isSelf && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isCalledAboard: true } ? 1 : 0;
+        deckPlace = Array.Find(boat.deckPlaces[first..], static place => place.ChildCount == 0);
         if (deckPlace == null) return;
         ActIdle();
         model.Transform.SetParent(deckPlace, keepWorld: false);
