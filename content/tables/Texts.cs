@@ -166,7 +166,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 25, "You hit {0}."),
         new("ExceptionDisplayComment", 26, "The fungus is poisonous: put it down."),
         new("ExceptionDisplayComment", 27, "It makes a coconut bad: see Craft."),
-        new("ExceptionDisplayComment", 28, "The raft sails: nobody else can come"),
+        new("ExceptionDisplayComment", 28, "All who can come are aboard"),
         new("ExceptionDisplayComment", 29, "Somebody got off: it sails a little later."),
         new("ExceptionDisplayComment", 30, "The whole crew is down"),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),

@@ -9,6 +9,7 @@ public partial class InGameTop
     private float sailsEarlyAt = float.PositiveInfinity;
 
     private int shownDeparture = -1;
+    private string departureText;
 
     private void UpdatePresence(PlayerManager.PlayerInfo player)
     {
@@ -52,10 +53,12 @@ public partial class InGameTop
         }
     }
 
-    private static string GetDepartureText() => self switch
+    private static string GetDepartureText(bool isNow) => self switch
     {
+        { isCalledAboard: true } player when player.chara != null && !player.chara.isWeakness =>
+            DeliveryMark.Surrounds(player.chara._position) ? isNow ? "RaftTakesNow" : "RaftTakes" : isNow ? "RaftCallsNow" : "RaftCalls",
+        _ when isNow => "RaftSailsNow",
         { isDead: false, data.type: PlayerType.Psychopath } => "RaftSailsPsychopath",
-        { isCalledAboard: true } player when player.chara != null && !player.chara.isWeakness => "RaftCalls",
         { isDead: false, isAboard: true } => "RaftSailsWithYou",
         _ => "RaftSails",
     };
@@ -82,12 +85,11 @@ public partial class InGameTop
     {
         // The clock of the match may be the shorter one.
         if (ingametopRemainTime >= 0) seconds = int.Min(seconds, ingametopRemainTime);
-        if (seconds == shownDeparture) return;
+        string text = seconds < 0 ? null : GetDepartureText(isNow: seconds <= 1);
+        if (seconds == shownDeparture && text == departureText) return;
         if (seconds < 0) departureCloseTween.PlayTweens();
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
-        shownDeparture = seconds;
-        if (seconds < 0) return;
-        string text = GetDepartureText();
-        txt_Departure.Content = seconds > 1 ? GetString(text, seconds.ToString()) : GetString(text == "RaftCalls" ? "RaftCallsNow" : "RaftSailsNow");
+        (shownDeparture, departureText) = (seconds, text);
+        if (seconds >= 0) txt_Departure.Content = GetString(text, seconds.ToString());
     }
 }

@@ -99,6 +99,7 @@ public sealed class MatchPages : Screens
         .Text("RaftSailsPsychopath", "Those aboard are safe. They sail in " + Styles.Gold("{0}") + " s")
         .Text("RaftCalls", "Get aboard! It sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!").Text("RaftCallsNow", "Get aboard! It is about to sail")
+        .Text("RaftTakes", "Stay in the ring! It sails in " + Styles.Gold("{0}") + " seconds").Text("RaftTakesNow", "Stay in the ring! It is about to sail")
         .Text("LyingGetsUp", "You get up in {0} s").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
         .Text("LyingHelpedHint", "{0} is helping you up")
         .Text("LyingAloneHint", "Nobody is left who could help you")

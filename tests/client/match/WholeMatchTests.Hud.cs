@@ -118,7 +118,7 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
         }
         AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
-        foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
+        foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls", "Takes", "TakesNow"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
         foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
         static void AssertFits(TextEx place, string text)
@@ -474,7 +474,7 @@ public partial class WholeMatchTests
         Assert.InRange(Hud.ingametopRemainTime, 13, 15);
         Assert.Equal($"00:{Hud.ingametopRemainTime}", Time);
         GameWorld.Tap(InGameTop.ClickGetOffEvent);
-        Until(() => Hud.txt_Departure.Content.StartsWith("Get aboard! It sails in"), "the call");
+        Until(() => Hud.txt_Departure.Content.StartsWith("Stay in the ring! It sails in"), "the advice");
     }
 
     /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>

@@ -16,5 +16,10 @@ public partial class DeliveryMark : Component
         && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft
         && (!TutorialSetup.isValid || TutorialSetup.instance.isDeliveryAwaited);
 
+    /// <summary>Who stands there when the raft sails is taken along.</summary>
+    public static bool Surrounds(Vector3 place) =>
+        FacilityManager.isValid && FacilityManager.instance.GetFacilityObject(FacilityType.Raft) is var raft && raft != null
+        && Vector3.Distance(raft.Transform.ToWorld(new Vector3(0, 0, distance)), place) < reach;
+
     protected override void OnFrame() => ring.Enabled = isAwaited || PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isCalledAboard: true };
 }
