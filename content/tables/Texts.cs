@@ -169,6 +169,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 28, "All who can come are aboard"),
         new("ExceptionDisplayComment", 29, "Somebody got off: it sails a little later."),
         new("ExceptionDisplayComment", 30, "The whole crew is down"),
+        new("ExceptionDisplayComment", 31, "They strike back! Run, and they give up."),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),
         new("ExceptionDisplayComment", ItemIds.Water, "The water gives you 30 health."),
         new("ExceptionDisplayComment", ItemIds.Herb, "The herb gives you 20 health."),

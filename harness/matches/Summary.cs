@@ -11,6 +11,7 @@ public static class Summary
         foreach (var half in played.GroupBy(static match => match.IsPsychopath).OrderBy(static half => half.Key))
             Console.WriteLine($"With a person as {(half.Key ? "the psychopath" : "a drifter")}, {Escapes([.. half])}.");
         Console.WriteLine($"In all, {Escapes(played)}; {played.Count(static match => match.IsFlawless)} matches without a fault.");
+        PrintPsychopaths(played);
         PrintScores(played);
 
         float count = played.Count;
@@ -24,6 +25,19 @@ public static class Summary
             string Shares(Func<PlayedMatch.Usage, int> number, string format = "0.0") => string.Join('/', PlayedMatch.Owners.Select(owner =>
                 (item.Where(usage => usage.Key == item.Key + owner).Sum(usage => number(usage.Value)) / count).ToString(format)));
         }
+    }
+
+    /// <summary>A psychopath who has fallen twice mostly lies until the end, and can only watch.</summary>
+    private static void PrintPsychopaths(IReadOnlyList<PlayedMatch> played)
+    {
+        var ended = played.Where(static match => match.End is not null).Select(static match => (match.End, Watches: match.Length - LastStand(match))).ToArray();
+        if (ended.Length == 0) return;
+        var wins = ended.Where(static match => match.End != QuestProgress.Escape).ToArray();
+        Console.WriteLine($"Psychopaths are on their feet at the end of {ended.Count(static match => match.Watches == 0) / (float)ended.Length:P0} of the matches, and of {wins.Count(static match => match.Watches == 0)} of {wins.Length} that they win. "
+            + $"{ended.Count(static match => match.Watches > 60) / (float)ended.Length:P0} lie there for more than the last minute. On average they lie there for {ended.Average(static match => match.Watches):0} s.");
+
+        static int LastStand(PlayedMatch match) =>
+            match.Falls.Where(static fall => fall is { IsPsychopath: true, IsDeath: false }).Skip(1).LastOrDefault()?.Second ?? match.Length;
     }
 
     /// <summary>The winning side should have the best score, and a good loser half as much.</summary>

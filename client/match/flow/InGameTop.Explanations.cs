@@ -3,7 +3,7 @@ namespace Game;
 // Messages that explain skills, things and animals to a new player, most of them once in a match.
 public partial class InGameTop
 {
-    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26, MessageFungusOfPsychopath = 27;
+    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26, MessageFungusOfPsychopath = 27, MessageFoughtBack = 31;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -13,7 +13,7 @@ public partial class InGameTop
     private const float explanationSeconds = 5;
 
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
-    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained;
+    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained, isFlightExplained;
     private StepFunction explanationStep, foodStep;
 
     /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
@@ -32,6 +32,9 @@ public partial class InGameTop
         Explain(MessageBee, ref isBeeExplained, animal is EnemyBee);
         Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
     }
+
+    /// <summary>Tells the psychopath once in a match how he gets away from those who strike back.</summary>
+    public void ExplainFlight() => Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
 
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>

@@ -9,6 +9,12 @@ public abstract partial class PlayerTaskBase
     /// <summary>The others flee. Nobody could get away from four.</summary>
     private const int MOST_FIGHTERS = 2;
 
+    /// <summary>Bots turn back to their work when a chase has led one of them this far.</summary>
+    private const float LONGEST_CHASE = 8;
+
+    /// <summary>Then they leave him alone for so many seconds, unless he strikes somebody or the raft.</summary>
+    private const float CHASE_PAUSE = 10;
+
     private static IntKeyDictionary<PsychopathChaseInfo> chases => PlayerBehaviorBase.chasePlayerDictionaly;
 
     public static bool IsBeginPsychopathAttack(BotPlayerObject bot)
@@ -59,10 +65,19 @@ public abstract partial class PlayerTaskBase
     /// <summary>Claims a place in a chase. A nearer bot with a weapon as good takes that of another.</summary>
     public static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
     {
+        bool isChasing = chases.TryGetValue(bot.id, out var own) && own.target_chara_id == targetId;
+        var hunted = PlayerManager.instance.GetPlayer(targetId);
+        if (isChasing && Distance(bot, own.start) > LONGEST_CHASE) hunted.drivenOffAt = Time.Now;
+        if (Time.Now - hunted.drivenOffAt < CHASE_PAUSE)
+        {
+            if (isChasing) chases.Remove(bot.id);
+            return false;
+        }
+
         int chasers = 0;
         for (int i = 0; i < chases.list.count; i++)
             if (chases.list.datas[i].value.target_chara_id == targetId) chasers++;
-        if (chases.TryGetValue(bot.id, out var own) && own.target_chara_id == targetId)
+        if (isChasing)
         {
             if (chasers <= most) Claim();
             return true;
@@ -89,7 +104,7 @@ public abstract partial class PlayerTaskBase
         Claim();
         return true;
 
-        void Claim() => chases[bot.id] = new PsychopathChaseInfo(targetId);
+        void Claim() => chases[bot.id] = new PsychopathChaseInfo(targetId, isChasing ? own.start : bot._position);
     }
 
     private static int GetAttack(PlayerObject player) =>

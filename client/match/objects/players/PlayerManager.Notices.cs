@@ -62,6 +62,7 @@ public partial class PlayerManager
         if (page == null) return;
         page.hurtEdge.Show(direction, share);
         if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
+        if (damage.causeType is DamageCauseType.Player or DamageCauseType.Arrow) page.ExplainFlight();
     }
 
     private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)
