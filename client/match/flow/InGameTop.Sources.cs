@@ -34,9 +34,7 @@ public partial class InGameTop
 
     private void UpdateSource()
     {
-        if (sourceKey != 0 && self.chara._position != stoodAt) (stoodAt, stoodSince) = (self.chara._position, Time.Now);
-        hasStopped |= Time.Now - stoodSince > stopTime;
-        int wait = hasStopped ? GetWait() : -1;
+        int wait = GetWait();
         if (wait == shownWait) return;
         if (wait < 0) gimmickMessageCloseTween.PlayTweens();
         else if (shownWait < 0) gimmickMessageOpenTween.PlayTweens();
@@ -53,6 +51,9 @@ public partial class InGameTop
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
             if (players.datas[i].value.isTarget) return -1; // he fights
+        if (self.chara._position != stoodAt) (stoodAt, stoodSince) = (self.chara._position, Time.Now);
+        hasStopped |= Time.Now - stoodSince > stopTime;
+        if (!hasStopped) return -1;
         var food = ItemManager.instance.GetFieldItems().list;
         for (int i = 0; i < food.count; i++)
             if (food.datas[i].value is var item && item.itemID == source.elapsedItemid && Vector3.Distance(item.Transform.Position, self.chara._position) < sourceReach) return 0;

@@ -254,6 +254,23 @@ public sealed class SignCrowdTests : TestWorld
         Assert.Equal(length, bubble.point.Height - 4, 0.5f);
     }
 
+    /// <summary>Four who stand round him speak at once, and one of them lies there.</summary>
+    [Theory]
+    [InlineData(512, 50)]
+    [InlineData(667, 50)]
+    [InlineData(512, 100)]
+    public void ManyBubblesAtOnePlaceAllFindRoomOnTheScreen(float side, float width)
+    {
+        Add(Kind.Heart, 1.1f, 10, 60).playerId = 9;
+        for (int i = 0; i < 5; i++) Add(Kind.Bubble, 2.1f + i * 0.1f, i * 20 - 40, 90 - i * 10).half = new Vector2(width, 22);
+        for (int i = 0; i < 5; i++)
+        {
+            SignCrowd.Arrange(signs, bars, hud, body, top: 263, side);
+            Assert.All(signs, sign => Assert.True(float.Abs(sign.place.X) + sign.half.X < side && float.Abs(sign.place.Y) + sign.half.Y < 263 + 1));
+            AssertFree();
+        }
+    }
+
     /// <summary>Up over the player's head, the heart of somebody who lies before him would seem to be his own.</summary>
     [Fact]
     public void TheHeartOfWhoLiesBeforeThePlayerGoesAsideWithHisWords()

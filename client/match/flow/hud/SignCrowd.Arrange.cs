@@ -75,7 +75,7 @@ public partial class SignCrowd
                 else isSettled = true;
             }
             if (sign.kind == HeadSign.Kind.Plate && (!isSettled || Vector2.Distance(sign.shift, start) > (sign.rank % 1 < nearRank ? nearNameReach : nameReach))) sign.alpha = 0;
-            if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self);
+            if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self, top, side);
         }
     }
 
@@ -99,11 +99,12 @@ public partial class SignCrowd
         FindTouched(hud, signs[index]) is null && FindTouched(signs, index, bars, self) is null;
 
     /// <summary>
-    /// Moves a bubble to the nearest free place toward the middle of the screen. Among many buttons, dodging them one by one
+    /// Moves a bubble to the nearest free place, up or down toward the middle of the screen. Among many buttons or signs, dodging them one by one
     /// finds no place.
     /// </summary>
     private static void FindRoom(
-        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self)
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
+        float top, float side)
     {
         const float step = 20;
         const int mostSteps = 30;
@@ -112,10 +113,12 @@ public partial class SignCrowd
         if (IsFree(signs, index, bars, hud, self)) return;
         var way = new Vector2(sign.center.X > 0 ? -step : step, sign.center.Y > 0 ? -step : step);
         for (int steps = 1; steps <= mostSteps; steps++)
-            for (int aside = 0; aside <= steps; aside++)
+            for (int turn = 0; turn <= steps * 2; turn++)
             {
-                sign.shift = way * new Vector2(aside, steps - aside);
-                if (IsFree(signs, index, bars, hud, self)) return;
+                int aside = (turn + 1) / 2;
+                sign.shift = way * new Vector2(turn % 2 == 0 ? -aside : aside, steps - aside);
+                bool isOnScreen = float.Abs(sign.place.X) + sign.half.X < side && float.Abs(sign.place.Y) + sign.half.Y < top;
+                if (isOnScreen && IsFree(signs, index, bars, hud, self)) return;
             }
         sign.shift = sign.seenShift;
     }
