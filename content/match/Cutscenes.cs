@@ -60,7 +60,7 @@ public sealed class Cutscenes : ContentPart
         ],
     };
 
-    /// <summary>The raft sails with all who have made it. The others stay on the beach, the psychopath with his knife.</summary>
+    /// <summary>The raft sails with all who have made it. The others stay on the beach.</summary>
     private static EventSceneTimelineAsset Closing()
     {
         var raft = new SceneObject("raft");
@@ -72,7 +72,7 @@ public sealed class Cutscenes : ContentPart
         return new EventSceneTimelineAsset
         {
             location = new SerializedLocation { localPosition = RaftPlace },
-            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }, new() { objectTemplate = Tool("hammer") }, new() { objectTemplate = Tool("knife") }],
+            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }],
             Tracks =
             [
                 Camera(),
@@ -82,9 +82,6 @@ public sealed class Cutscenes : ContentPart
                 .. seaward.SelectMany(static (place, index) => Actor(aboard, index, "cheer", "glad", Sail(place, 0, landward[index], 180))),
                 .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", "sad", Stand(place))),
                 .. Actor(psychopath, 0, "lurk", "hunter", Stand(new Vector3(2.4f, 0, -2))),
-                // The first player aboard holds a hammer.
-                new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
-                new PlayerEquipTrack { bindId = 3, playerFilter = psychopath, Clips = [Whole(new PlainClip())] },
             ],
         };
     }
@@ -95,13 +92,6 @@ public sealed class Cutscenes : ContentPart
         new PlayerTransformTweenTrack { playerIndex = index, playerFilter = who, Clips = clips },
         new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f, face: face) })] },
     ];
-
-    private static SceneObject Tool(string name)
-    {
-        var tool = new SceneObject(name);
-        PropTemplate.AddModel(tool, "model", name).Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
-        return tool;
-    }
 
     /// <summary>The foam around the raft and behind it.</summary>
     private static SceneObject Wake()

@@ -29,7 +29,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         {
             PlayerManager.instance.GetAllPlayer(allPlayers);
             PutSelfFirst();
-            PlayerManager.instance.ShowSelfMark(false);
+            if (isEscape) PlayerManager.instance.ShowSelfMark(false); // before that, players look for themselves among the others
         }
         // For a player who returns, everybody already holds his weapon.
         if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
@@ -72,7 +72,6 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
             if (body != null) body.Velocity = Vector3.Zero;
         }
         bindedPlayers.Clear();
-        if (!isEscape && PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
         for (int i = 0; i < allPlayers.count; i++)
         {
             var player = allPlayers.datas[i];
@@ -125,7 +124,8 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         character.StopFootPrints(isClear: true);
         character.ShowHPGauge(!isEscape && PlayerManager.selfStartJob == AvatarJobType.Sniper);
         if (character.deadGauge != null) character.deadGauge.Hide();
-        character.Equip(0);
+        if (isEscape) character.HideAim(); // all keep what they have fought with
+        else character.Equip(0);
         character.InvincibleEnd();
     }
 

@@ -25,14 +25,15 @@ public sealed partial class WholeMatchTests : IDisposable
     public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12), (ItemIds.Sickle, 0, 12)] });
         Begin();
         AwaitControls();
 
-        Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
+        var items = ItemManager.instance.GetFieldItems().list;
+        Until(() => items.count == 2, "the log and the sickle");
         Walk(new Vector3(0, 0, 12));
-        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the inventory");
+        for (int i = 0; i < items.count; i++) InGameManager.instance.SendGetItem(Self.id, false, items.datas[i].key);
+        Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == ItemIds.Sickle, "both in the player's hands");
         Wait(0.1f);
         Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
@@ -60,9 +61,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(PlayerManager.instance.selfMark.Active);
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
-        var tool = hand.FindChild("hammer");
-        Assert.True(tool != null);
-        Assert.True(tool.Owner.Active);
+        Assert.Equal(ItemIds.Sickle, Self.chara.equipmentId); // what he has fought with
+        Assert.True(hand.Child(0).Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;

@@ -43,8 +43,8 @@ public class RaftView : Component
             }
             // A fallen player's plate hangs high, above his call for help.
             if (player.chara.isWeakness && player.controller != null) player.controller.ShowNamePlate(false);
-            if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, ItemIds.Knife, gloat);
-            else Place(player.chara, places[drifters++ % places.Length], 0, slump);
+            if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, gloat);
+            else Place(player.chara, places[drifters++ % places.Length], slump);
         }
     }
 
@@ -81,13 +81,12 @@ public class RaftView : Component
         if (Vector3.Distance(body.Position, raft.ToWorld(middle)) < lineReach) body.Owner.ActiveSelf = false;
     }
 
-    private void Place(PlayerObject player, Vector3 place, int weapon, int motion)
+    private void Place(PlayerObject player, Vector3 place, int motion)
     {
         player.OnWarp(raft.ToWorld(place));
         player._rotation = raft.Rotation;
         player.adjustModelAngle = false;
         player.HideAim();
-        player.equipCtrl.AttachModel(weapon, player.originalJobType);
         if (player.deadGauge != null) player.deadGauge.Hide();
         if (!player.isWeakness) player.ActBase(ActionObject.ActionID.idle, motion, isReplay: false);
         // Somebody may just have been struck.
