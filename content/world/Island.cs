@@ -8,7 +8,7 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
 {
     public readonly record struct Path(Vector2 From, Vector2 To, float Width);
 
-    private const float Side = 0.75f;
+    private const float Side = 0.75f, Bend = 2.6f;
     private static readonly Vector2 patches = new(57, 105); // moves the noise so that sand lies where the stages need it
 
     public readonly List<Path> Paths = [];
@@ -32,8 +32,10 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
 
     private float Grass(Vector2 p, float inland)
     {
-        float n = Noise(p + patches, 6), grass = Lower(inland - 3.4f + 2.5f * (n - 0.5f), 7 * (sandy - n));
-        foreach (var strip in Meadows) grass = -Lower(-grass, Coast.ToLine(p, strip.From, strip.To) - strip.Width * (0.8f + 0.4f * Noise(p, 2.4f)));
+        // The edges of wide patches and of strips would run straight for many steps.
+        var bent = p + Bend * new Vector2(Noise(p + new Vector2(71, 13), 2.9f) - 0.5f, Noise(p + new Vector2(29, 83), 2.9f) - 0.5f);
+        float n = Noise(bent + patches, 6), grass = Lower(inland - 3.4f + 2.5f * (n - 0.5f), 7 * (sandy - n));
+        foreach (var strip in Meadows) grass = -Lower(-grass, Coast.ToLine(bent, strip.From, strip.To) - strip.Width * (0.8f + 0.4f * Noise(p, 2.4f)));
         foreach (var path in Paths)
         {
             // A path that is narrower than the triangles would have gaps.
