@@ -51,6 +51,8 @@ internal static class Breakage
         var root = new SceneObject("felled");
         var tree = PropTemplate.AddModel(PropTemplate.AddChild(root, "tree"), "model", model);
         tree.Get<MeshRenderer>().SharedMaterial = WorldMaterials.Solid;
+        PropTemplate.SeeThrough(tree); // its crown may fall before the camera
+        tree.Get<SeeThrough>().hasTrunk = false;
         var builder = new ModelBuilder(1);
         builder.Add(ModelPart.Parse($"cyl {stump * 1.08f},{stump * 0.95f},.24 bark/cut"));
         var rest = PropTemplate.AddChild(root, "stump").Add<MeshRenderer>();

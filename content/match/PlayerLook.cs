@@ -12,14 +12,12 @@ internal static class PlayerLook
     /// <summary>A hidden player as others see him, and as he sees himself.</summary>
     private static readonly Material hidden = SeeThrough("hidden", 0.07f), hiddenSelf = SeeThrough("hidden_self", 0.35f);
 
-    private static readonly Material veil = new(WorldShaders.Veil()) { Name = "player_veil" };
-
     public static void Fill(InGameSettingsManager.PlayerObject player)
     {
         player.physicMaterial = new PhysicsMaterial { Name = "player" }; // slides along whatever is in the way
         player.playerColors = [Palette.Get("p1"), Palette.Get("p2"), Palette.Get("p3"), Palette.Get("p4"), Palette.Get("p5")];
         (player.footprintsEffectPrefab, player.footprintsSmokeEffectPrefab) = (WorldParticles.FootPrints(), WorldParticles.RunPuffs());
-        (player.otherStealthMaterial, player.selfStealthMaterial, player.veil) = (hidden, hiddenSelf, veil);
+        (player.otherStealthMaterial, player.selfStealthMaterial, player.veil) = (hidden, hiddenSelf, WorldMaterials.Veil);
 
         player.bowAimPrefab = BowAim();
 

@@ -9,13 +9,16 @@ public sealed class WorldMaterials : ContentPart
     /// <summary>Things that the game fades or tints: alpha and colour by "_Color".</summary>
     public static readonly Material Thing = new(WorldShaders.Solid(fades: true)) { Name = "thing" };
 
+    /// <summary>Draws nothing, but hides what comes after it and lies behind: nobody sees the inside of what is see-through.</summary>
+    public static readonly Material Veil = new(WorldShaders.Veil()) { Name = "veil" };
+
     /// <summary>
-    /// For things that hide the player. They come after all that is seen through them. The first draws nothing but lets the second draw
-    /// only what is in front, or leaves would show through leaves.
+    /// For things that hide the player. They come after all that is seen through them. Each is drawn right after its own veil, from the
+    /// furthest to the nearest: a veil would hide the things behind that come later.
     /// </summary>
     public static readonly Material[] Fading =
     [
-        new(Thing) { Name = "veil", Color = Color.Clear, RenderQueue = RenderQueue.Transparent + 10 }, new(Thing) { Name = "fading", RenderQueue = RenderQueue.Transparent + 11 },
+        new(Veil) { Name = "fading_veil", RenderQueue = RenderQueue.Transparent + 10 }, new(Thing) { Name = "fading", RenderQueue = RenderQueue.Transparent + 10 },
     ];
 
     /// <summary>Characters and what they hold; "_Tint" is a player's colour.</summary>
@@ -47,7 +50,7 @@ public sealed class WorldMaterials : ContentPart
     public override void Build(Pack pack)
     {
         pack.Add("xor/all/world_material/water", Water);
-        foreach (var material in (Material[])[Solid, Thing, .. Fading, Figure, Far, Disc, Smoke, Cloud, Lit, Highlight, Sky]) pack.Add("xor/all/world_material/" + material.Name, material);
+        foreach (var material in (Material[])[Solid, Thing, Veil, .. Fading, Figure, Far, Disc, Smoke, Cloud, Lit, Highlight, Sky]) pack.Add("xor/all/world_material/" + material.Name, material);
     }
 
     private static Material With(Material source, string name, string property, float value)

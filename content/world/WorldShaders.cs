@@ -51,16 +51,20 @@ public static class WorldShaders
 
         """;
 
-    /// <summary>Trees fade more above the heads of players than at their foot; other things round the line of sight, up to the player.</summary>
+    /// <summary>
+    /// Trees fade more above the heads of players than at their foot; other things round the line of sight, up to the player. Whatever
+    /// stands beside him keeps its foot, or he would run against something that he can't see.
+    /// </summary>
     private const string Opacity = """
         uniform vec4 _Opacity = vec4(1);    // at the foot, above the heads, round the line of sight
         uniform vec4 _Watched = vec4(0);    // the middle of the player
         float opacity(vec3 place) {
-            float opacity = mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y));
-            if (_Opacity.z == 1.) return opacity;
-            vec3 toPlayer = normalize(_Watched.xyz - eye);
-            float aside = length(cross(place - eye, toPlayer)), behind = dot(place - _Watched.xyz, toPlayer);
-            return opacity * mix(_Opacity.z, 1., max(smoothstep(.8, 1.6, aside), smoothstep(0., .4, behind)));
+            if (_Opacity.xyz == vec3(1)) return 1.;
+            vec3 fromPlayer = place - _Watched.xyz, toPlayer = normalize(_Watched.xyz - eye);
+            float aside = length(cross(place - eye, toPlayer)), behind = dot(fromPlayer, toPlayer);
+            float window = mix(_Opacity.z, 1., max(smoothstep(.8, 1.6, aside), smoothstep(0., .4, behind)));
+            float foot = (1. - smoothstep(1.8, 2.6, length(fromPlayer.xz))) * (1. - smoothstep(-.3, -.1, fromPlayer.y));
+            return max(mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y)) * window, foot);
         }
 
         """;
@@ -71,6 +75,7 @@ public static class WorldShaders
         out vec3 place, side;
         out vec2 kind;
         uniform vec4 _Wind = vec4(0);   // how far a storm bends what sways
+        invariant gl_Position;          // veils lie exactly where other shaders draw the same thing
         void main() {
             mat4 toWorld = placement();
             tint = color;

@@ -10,8 +10,8 @@ public partial class SeeThrough : Component
 
     private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f, halfOpacity = 0.45f;
 
-    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player,
-    // unless the camera is above the third, as in the opening scene and with second sight.
+    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand right before the camera,
+    // and crowns before the player, unless the camera is above the third, as in the opening scene and with second sight.
     private const float lowestCrown = 0.9f, high = 2.2f, aboveAll = 6;
 
     /// <summary>In parts of the height</summary>
@@ -38,8 +38,7 @@ public partial class SeeThrough : Component
     private readonly PropertyBlock block = new();
     private MeshRenderer shown;
     private Material solid;
-    private Vector3 place = new(float.NaN);
-    private Matrix4x4 toLocal;
+    private Matrix4x4 place, toLocal;
     private Bounds cover; // the part that hides players, in the thing's own space
     private Vector3 middle;
     private float foot = 1, top = 1, window = 1;
@@ -79,11 +78,11 @@ public partial class SeeThrough : Component
 
     private void Fade(Vector3 eye, Vector3 way, float step)
     {
-        if (place != (place = Transform.Position)) Measure();
+        if (place != (place = Transform.LocalToWorld)) Measure();
         var level = way with { Y = 0 };
         float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(eye, way);
-        bool isNear = along < near, isBefore = along < before || hasTrunk && (isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
+        bool isNear = along < near, isBefore = hasTrunk && (along < before || isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
         bool isHidingHalf = hasTrunk ? along < 1 && IsOver(eye + level * along, trunkReach) : Crosses(eye, way - Vector3.UnitY * waist);
         Show(
             Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
