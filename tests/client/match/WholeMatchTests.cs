@@ -62,7 +62,7 @@ public sealed partial class WholeMatchTests : IDisposable
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
         Assert.Equal(ItemIds.Sickle, Self.chara.equipmentId); // what he has fought with
-        Assert.True(hand.Child(0).Owner.Active);
+        Assert.True(hand.FindChild($"item_{ItemIds.Sickle:D8}").Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;
