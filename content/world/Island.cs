@@ -32,7 +32,7 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
 
     private float Grass(Vector2 p, float inland)
     {
-        // The edges of wide patches and of strips would run straight for many steps.
+        // Without this, edges would run straight for many steps. Paths bend less, because they lead past things.
         var bent = p + Bend * new Vector2(Noise(p + new Vector2(71, 13), 2.9f) - 0.5f, Noise(p + new Vector2(29, 83), 2.9f) - 0.5f);
         float n = Noise(bent + patches, 6), grass = Lower(inland - 3.4f + 2.5f * (n - 0.5f), 7 * (sandy - n));
         foreach (var strip in Meadows) grass = -Lower(-grass, Coast.ToLine(bent, strip.From, strip.To) - strip.Width * (0.8f + 0.4f * Noise(p, 2.4f)));
@@ -40,7 +40,7 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
         {
             // A path that is narrower than the triangles would have gaps.
             float width = MathF.Max(path.Width, 0.6f) * (1 + 0.4f * (Noise(p + new Vector2(37), 2.4f) - 0.5f));
-            grass = Lower(grass, Coast.ToLine(p, path.From, path.To) - width);
+            grass = Lower(grass, Coast.ToLine(Vector2.Lerp(p, bent, 0.4f), path.From, path.To) - width);
         }
         return grass;
     }
