@@ -190,6 +190,25 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1 / 30.0)]
+    [InlineData(0.1)] // on a slow computer
+    public void NobodyStepsIntoTheTrapThatHeStrikes(double frame)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        for (float away = 1; away < 2; away += 0.1f)
+        {
+            self.chara.OnWarp(Vector3.Zero);
+            var snare = Place(GimmickIds.Snare, away, 0);
+            world.Strike();
+            for (double time = 0; time < 1; time += frame) Runtime.Frame(frame);
+            gimmicks.DestroyGimmick(snare.id, isTimeOver: false);
+        }
+        var sent = world.Server.ReceivePackets();
+        Assert.NotEmpty(sent.OfType<PlayerMsgPackGen.AttackGimmick>());
+        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>());
+    }
+
+    [Theory]
     [InlineData(1.25f)]
     [InlineData(1.8f)]
     public void ABlowIsMeantForTheTreeAndNotForAMateOutOfReach(float mate)

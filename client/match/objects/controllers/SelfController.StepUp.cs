@@ -13,7 +13,7 @@ public partial class SelfController
     /// <summary>What the character steps up to. Null once it has gone.</summary>
     private ActionObject goal => stepTarget != null ? stepTarget : aimedAt?.gimmickObject;
 
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Called in each physics step. Where frames are long, the character would otherwise run on, into the trap that he strikes.</summary>
     private void StepUp()
     {
         if (goal == null) return;

@@ -111,13 +111,14 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     protected override void OnFrame()
     {
         if (isUseInput) OnInputActStart();
-        StepUp();
         SlipThrough();
     }
 
     protected override void OnPhysicsStep()
     {
-        if (!isInitialized || TutorialSetup.isValid) return;
+        if (!isInitialized) return;
+        StepUp();
+        if (TutorialSetup.isValid) return;
         InGameManager.instance.SendPlayerMove(playerId, isBot, playerObject._position, yaw, (uint)MoveState);
     }
 
