@@ -9,6 +9,7 @@ public sealed class Bundle
     private static readonly List<Bundle> open = [];
 
     private readonly List<(string Name, Func<IEnumerable<SceneObject>> Source)> scenes = [];
+    private readonly Dictionary<int, List<SceneObject>> madeScenes = [];
     private BundleData? data;
     private BundleLoader? loader;
 
@@ -66,6 +67,13 @@ public sealed class Bundle
 
     public bool Holds(string name, Type? type = null) => FindEntry(name, type) >= 0;
 
+    /// <summary>Makes the objects of a scene in this frame, so that the one that opens it only has to wake them.</summary>
+    public void MakeScene(string name)
+    {
+        int entry = data?.Entries.FindIndex(entry => entry.IsScene && string.Equals(entry.Name, name, StringComparison.OrdinalIgnoreCase)) ?? -1;
+        if (entry >= 0) madeScenes[entry] = LoadScene(entry);
+    }
+
     public AssetRequest LoadAsync(string name, Type? type = null) => LoadAsync(FindEntry(name, type) is >= 0 and int entry ? [entry] : []);
     public AssetRequest LoadAllAsync(Type? type = null) => LoadAsync([.. EntriesOf(type)]);
 
@@ -110,6 +118,7 @@ public sealed class Bundle
 
     private List<SceneObject> LoadScene(int entry)
     {
+        if (madeScenes.Remove(entry, out var made)) return made;
         var fresh = BundleLoader.Fresh = [];
         var roots = Try(() => loader?.LoadScene(entry)) ?? [];
         BundleLoader.Fresh = null;

@@ -79,6 +79,7 @@ public class AssetLoader : AssetUser
             yield break;
         }
 
+        handle.bundle.assetBundle.MakeScene(sceneName);
         var loading = Scenes.Load(sceneName, additive);
         if (async) yield return loading;
         else yield return null;
