@@ -1,4 +1,3 @@
-using System.Linq;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
@@ -19,13 +18,13 @@ public static class Json
     };
 
     /// <summary>
-    /// Gets ready on another thread to read the player's data: otherwise the first answer after the log-in would hold up a frame.
+    /// Gets ready on another thread to read the servers' answers: otherwise the first one of each kind would hold up a frame.
     /// </summary>
     public static void WarmUp() => Background.Run(static () =>
     {
-        var oneOfEach = typeof(DiffResultReceiveData).GetFields()
-            .ToDictionary(static field => field.Name, static _ => new[] { new { modify = new[] { new object() } } });
-        Read<DiffResultReceiveData>(Write(oneOfEach));
+        var known = new System.Collections.Generic.HashSet<Type>();
+        foreach (var type in typeof(Json).Assembly.GetTypes())
+            if (type.Name.EndsWith("ReceiveData", StringComparison.Ordinal)) TryOut(type, known);
     }, static () => { });
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
@@ -38,12 +37,23 @@ public static class Json
     public static object Read(ReadOnlySpan<char> text, Type type) =>
         JsonSerializer.Deserialize(text, type, options) ?? throw new JsonException("The text holds no record.");
 
+    // Reads an empty record of the type, and of all that it can hold.
+    private static void TryOut(Type type, System.Collections.Generic.HashSet<Type> known)
+    {
+        if (type.IsArray) type = type.GetElementType();
+        if (!IsRecord(type) || !known.Add(type)) return;
+        Read("{}", type);
+        foreach (var field in type.GetFields()) TryOut(field.FieldType, known);
+    }
+
+    private static bool IsRecord(Type type) => type is { IsClass: true, IsArray: false, Namespace: "proto" or "cache" };
+
     // Callers rely on the records that a constructor has made: a null in the text does not take them away.
     private static void KeepNestedRecords(JsonTypeInfo type)
     {
         foreach (var property in type.Properties)
         {
-            if (property.PropertyType.Namespace is not ("proto" or "cache") || property.PropertyType.IsArray || property.Set is not { } set) continue;
+            if (!IsRecord(property.PropertyType) || property.Set is not { } set) continue;
             property.Set = (record, value) =>
             {
                 if (value is not null) set(record, value);
