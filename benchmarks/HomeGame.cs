@@ -25,6 +25,11 @@ internal sealed class HomeGame : IDisposable
         // As the program does when it starts.
         Physics.WarmUp();
         proto.Json.WarmUp();
+        game.RunFrame = static () =>
+        {
+            Runtime.Frame();
+            if (Window.IsOpen) Window.Show();
+        };
         GameWorld.Reach("TitleTop");
         if (watch is not null) game.RunFrame = watch.Frame;
         game.BeforeFrame = new FramePace().Await;
