@@ -10,7 +10,7 @@ internal static class KeyList
         var box = page.Dialog("Keys", "keyboard", height: 600, lower: 18, width: 872);
         var island = Column(box, 24, "On an island");
         Row(island, 0, "Walk", MatchAction.MoveUp, 4);
-        Row(island, 1, "Strike, or shoot", MatchAction.Attack, 2);
+        Row(island, 1, "Strike, or shoot", "Space", "or", "Right click");
         Row(island, 2, "Do what a sign offers", MatchAction.Use);
         Row(island, 3, "Craft", MatchAction.Craft);
         Row(island, 4, "Skills", MatchAction.Skill1, 6);
