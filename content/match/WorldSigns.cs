@@ -5,6 +5,9 @@ internal static partial class WorldSigns
 {
     private const float Unit = 0.01f;
 
+    // A click beside a sign counts up to here: the sign still moves on the screen for a moment when the player has stopped.
+    private const float Beside = 18;
+
     /// <param name="up">The height above its parent.</param>
     /// <param name="turns">The sign turns itself to the camera, because its parent doesn't.</param>
     private static (Area Sign, SceneObject Root) Sign(string name, float width, float height, float up, bool turns = false)
@@ -50,7 +53,7 @@ internal static partial class WorldSigns
         var button = root.Add<T>();
         (button.Transition, button.tweenType) = (Transition.None, ButtonEx.TweenType.Type1Multi);
         button.TargetGraphic = body.Fill(look, color);
-        root.Add<BoxCollider>().Size = new Vector3(size, size, 4);
+        root.Add<BoxCollider>().Size = new Vector3(size + Beside * 2, size + Beside * 2, 4);
         var rigid = root.Add<RigidBody>(); // otherwise the collider would belong to the rigid body of the player
         (rigid.IsKinematic, rigid.UseGravity) = (true, false);
         return (button, body);
