@@ -65,6 +65,22 @@ public sealed class SelfControllerTests : IDisposable
         Assert.True(self.chara._position.Z > 4.5f, $"held up at {self.chara._position}");
     }
 
+    [Fact]
+    public void WhoStopsWhereThePlayerStandsDoesNotStayInsideHim()
+    {
+        var other = world.Add(12, 0, -2);
+        for (float z = -2; z < 0.1f; z += 0.3f) Report(z, PlayerStateMask.Run);
+        Report(0.1f, 0);
+        MatchWorld.Wait(1);
+        Assert.True(Vector3.Distance(self.chara._position, other.chara._position) > 0.5f, $"{self.chara._position} and {other.chara._position}");
+
+        void Report(float z, PlayerStateMask state)
+        {
+            world.Report(other, data => (data.transform.pos, data.state) = (new Vector3(0, 0, z), (uint)state));
+            MatchWorld.Wait(0.1f);
+        }
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]
