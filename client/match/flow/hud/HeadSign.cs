@@ -86,6 +86,9 @@ public partial class HeadSign : Component
 
     public Vector2 place => center + shift;
 
+    /// <summary>Over the player of this client.</summary>
+    public bool isOwn => PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } self && self.id == playerId;
+
     /// <summary>Over somebody who is down.</summary>
     public bool isOfFallen => (int)rank == 1;
 
@@ -144,7 +147,7 @@ public partial class HeadSign : Component
     protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
 
     // The next sign must begin at its own place, not where this one has moved.
-    protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
+    protected override void OnDisabled() => (shift, seenShift, seenAlpha) = (Vector2.Zero, Vector2.Zero, 1);
 
     /// <summary>Moves the plate toward the camera, so that no trunk beside the player covers it. Its size on the screen stays.</summary>
     private void ComeNearer()

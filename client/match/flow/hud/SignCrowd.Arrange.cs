@@ -59,9 +59,15 @@ public partial class SignCrowd
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
+            var (last, wasBeforeSelf) = (sign.shift, sign.isBeforeSelf);
             (sign.shift, sign.alpha, sign.isBeforeSelf) = (Vector2.Zero, 1, false);
             if (sign.kind != HeadSign.Kind.Heart) sign.shift = sign.heartShift = GetHeartShift(signs, sign.playerId);
             if (sign.kind == HeadSign.Kind.Plate) MoveInward(sign, side);
+            if (sign.kind == HeadSign.Kind.Bubble && last != sign.shift && KeepsPlace(signs, i, bars, hud, self, last, top, side))
+            {
+                sign.isBeforeSelf = wasBeforeSelf && sign.shift == last;
+                continue;
+            }
             var start = sign.shift;
             bool isPlateAbove = false, isSettled = false;
             for (int turn = 0; turn < turns && !isSettled; turn++)
@@ -94,9 +100,29 @@ public partial class SignCrowd
         }
     }
 
+    /// <summary>
+    /// A bubble that has found a place stays there as long as that is free and its usual one isn't. Among many it would go to and fro.
+    /// </summary>
+    private static bool KeepsPlace(
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
+        Vector2 last, float top, float side)
+    {
+        var sign = signs[index];
+        var usual = sign.shift;
+        if (IsFree(signs, index, bars, hud, self)) return true;
+        sign.shift = last;
+        if (IsOnScreen(sign, top, side) && IsFree(signs, index, bars, hud, self, nearer: movedGap)) return true;
+        sign.shift = usual;
+        return false;
+    }
+
+    private static bool IsOnScreen(HeadSign sign, float top, float side) =>
+        float.Abs(sign.place.X) + sign.half.X < side && float.Abs(sign.place.Y) + sign.half.Y < top;
+
     private static bool IsFree(
-        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self) =>
-        FindTouched(hud, signs[index]) is null && FindTouched(signs, index, bars, self) is null;
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
+        float nearer = 0) =>
+        FindTouched(hud, signs[index]) is null && FindTouched(signs, index, bars, self, nearer) is null;
 
     /// <summary>
     /// Moves a bubble to the nearest free place, up or down toward the middle of the screen. Among many buttons or signs, dodging them one by one
@@ -117,8 +143,7 @@ public partial class SignCrowd
             {
                 int aside = (turn + 1) / 2;
                 sign.shift = way * new Vector2(turn % 2 == 0 ? -aside : aside, steps - aside);
-                bool isOnScreen = float.Abs(sign.place.X) + sign.half.X < side && float.Abs(sign.place.Y) + sign.half.Y < top;
-                if (isOnScreen && IsFree(signs, index, bars, hud, self)) return;
+                if (IsOnScreen(sign, top, side) && IsFree(signs, index, bars, hud, self)) return;
             }
         sign.shift = sign.seenShift;
     }
@@ -150,10 +175,12 @@ public partial class SignCrowd
         return null;
     }
 
-    private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self)
+    /// <param name="nearer">Others may come nearer than usual by this much.</param>
+    private static Box? FindTouched(
+        System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self, float nearer = 0)
     {
         var box = new Box(signs[index].place, signs[index].half);
-        float room = GetGap(signs[index]) - rounding;
+        float room = GetGap(signs[index]) - nearer - rounding;
         bool isPlate = signs[index].kind == HeadSign.Kind.Plate, isTarget = signs[index].order < 0;
         if (!isTarget && box.Touches(self, isPlate ? 0 : room)) return self;
         for (int i = 0; i < index; i++)

@@ -9,8 +9,8 @@ namespace Game;
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
 {
-    // Of a standing player, in metres
-    private static readonly Vector2 bodySize = new(0.5f, 1);
+    // Of a standing player and of a chest, in metres
+    private static readonly Vector2 bodySize = new(0.5f, 1), chestSize = new(1.4f, 0.9f);
 
     // Of a thing on the ground, in units of the HUD
     private const float itemSize = 40;
@@ -19,13 +19,13 @@ public partial class SignCrowd : Component
     private readonly System.Collections.Generic.List<Bar> bars = new(16);
     private readonly System.Collections.Generic.List<Box> hud = new(64), taken = new(96);
 
-    /// <summary>What is near: the bodies of players, and the thing and the sign that the key is for.</summary>
+    /// <summary>What is near: players and chests in sight, and the thing and the sign that the key is for.</summary>
     private static System.Collections.Generic.List<Box> near = new(16);
 
     protected override void OnLateFrame()
     {
         near.Clear();
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
+        if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
         signs.Clear();
         bars.Clear();
         hud.Clear();
@@ -41,7 +41,7 @@ public partial class SignCrowd : Component
         {
             var player = players.datas[i].value;
             if (player.chara == null) continue;
-            if (!player.isDead && !player.isAboard && !player.chara.isStealth && !HeadSign.IsLostInHaze(player.chara._position)) near.Add(GetBody(player.chara));
+            if (!player.isDead && !player.isAboard && !player.chara.isStealth && !HeadSign.IsLostInHaze(player.chara._position)) near.Add(GetPlace(player.chara.Transform, bodySize));
             float distance = Vector3.Distance(player.chara._position, self.chara._position);
             float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
             var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
@@ -71,7 +71,7 @@ public partial class SignCrowd : Component
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
         NearestSign.AddPlaces(bars);
-        var body = GetBody(self.chara);
+        var body = GetPlace(self.chara.Transform, bodySize);
         Arrange(signs, bars, hud, body, top, side);
         taken.Clear();
         taken.AddRange(hud);
@@ -84,6 +84,8 @@ public partial class SignCrowd : Component
         }
         if (NearestSign.offeredItem is var item && item != null && UIManager.WorldToCanvas(item.Transform.Position, out var ground))
             near.Add(new Box(new Vector2(ground.X, ground.Y), new Vector2(itemSize / 2)));
+        foreach (var mark in InGameManager.instance.compassInfo.list)
+            if (mark.value is { isOn: false, type: CompassChecker.CompassType.Treasure, transform: var chest } && chest != null) near.Add(GetPlace(chest, chestSize));
         foreach (var sign in signs)
             if (sign.alpha > 0) taken.Add(new Box(sign.center + sign.seenShift, sign.half));
         foreach (var sign in signs)
@@ -128,11 +130,11 @@ public partial class SignCrowd : Component
         signs.Add(sign);
     }
 
-    private static Box GetBody(PlayerObject player)
+    private static Box GetPlace(Transform thing, Vector2 size)
     {
-        var middle = player.Transform.Position + Vector3.UnitY * (bodySize.Y / 2);
+        var middle = thing.Position + Vector3.UnitY * (size.Y / 2);
         if (!UIManager.WorldToCanvas(middle, out var center)) return default;
         UIManager.WorldToCanvas(middle + RenderManager.instance.mainCamera.Transform.Right, out var aside);
-        return new Box(new Vector2(center.X, center.Y), bodySize / 2 * (aside.X - center.X));
+        return new Box(new Vector2(center.X, center.Y), size / 2 * (aside.X - center.X));
     }
 }

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>
 /// The look of a stamp: its text in one line, a bubble as wide as that needs, and a disc in the colour of the player who is
-/// named. A bubble's disc has the speaker's colour. When he is out of sight, his name comes first.
+/// named. A bubble's disc has the speaker's colour. When he is out of sight, his name comes first. So it does over a fallen player, because the
+/// bubble hangs where his name would be.
 /// </summary>
 public partial class StampLook : Component
 {
@@ -25,6 +26,7 @@ public partial class StampLook : Component
     private string shown, said, speaker = "";
     private Color speakerColor;
     private bool isNamed;
+    private HeadSign sign;
 
     /// <param name="isSought">The bubble only shows where he is.</param>
     public void SetSpeaker(string name, Color color, bool isSought = false)
@@ -42,17 +44,23 @@ public partial class StampLook : Component
         thought.ActiveSelf = isThought;
     }
 
+    protected override void OnCreate() => sign = Get<HeadSign>();
+
     protected override void OnLateFrame()
     {
         disc.Color = bubble == null ? text.Color : speakerColor;
         bool isFar = tracker != null && tracker.isAtEdge;
-        if (spot != null) spot.UITransform.AnchoredPosition = tracker.way;
-        if (ReferenceEquals(text.Content, shown) && isFar == isNamed) return;
+        if (spot != null)
+        {
+            spot.UITransform.AnchoredPosition = tracker.way;
+            if (spot.Owner.ActiveSelf == isFar) spot.Owner.ActiveSelf = !isFar;
+        }
+        bool isToldApart = isFar || sign != null && sign.isOfFallen && !sign.isOwn;
+        if (ReferenceEquals(text.Content, shown) && isToldApart == isNamed) return;
         if (!ReferenceEquals(text.Content, shown)) said = TextMarkup.Escape(text.Content.Replace("\n", ""));
-        isNamed = isFar;
-        text.Content = shown = isFar && speaker != "" && !spot.Enabled ? $"<color={speakerColor.ToHex()}>{TextMarkup.Escape(speaker)}:</color> {said}" : said;
+        isNamed = isToldApart;
+        text.Content = shown = isNamed && speaker != "" && !spot.Enabled ? $"<color={speakerColor.ToHex()}>{TextMarkup.Escape(speaker)}:</color> {said}" : said;
         if (bubble == null) return;
-        spot.Owner.ActiveSelf = !isFar;
         bubble.Width = text.PreferredWidth + room;
         // The tracker keeps all of it on the screen.
         tracker.rectTransform.Width = bubble.Width;
