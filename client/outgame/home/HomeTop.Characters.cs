@@ -115,7 +115,7 @@ public partial class HomeTop
         if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
     }
 
-    /// <summary>Of somebody whom the player doesn't have, the line in the place of his job says where to find him.</summary>
+    /// <summary>Of somebody whom the player doesn't have, the line in the place of his job says where to find him, and who plays.</summary>
     private void ShowDetail(CharModelContainer.Access row)
     {
         if (!row.isValid) return;
@@ -123,7 +123,7 @@ public partial class HomeTop
         txt_CharaName.Content = isOwn ? row.name : "?";
         cmp_Rarity.UpdateIcon(row.rarity);
         cmp_CharaDetail.UpdateInfo(row);
-        if (!isOwn) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND");
+        if (!isOwn) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND", GetUserModel().name);
     }
 
     private void FocusSelectedAvater(CharModelContainer.Access row, bool isImmediate) =>

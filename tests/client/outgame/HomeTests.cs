@@ -118,7 +118,7 @@ public sealed class HomeTests : IDisposable
         // A character that he doesn't have changes nothing.
         Tap(HomeTop.CharaSelectRightEvent);
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
-        Assert.Equal("Waits in the gacha", Home.cmp_CharaDetail.txt_JobDescript.Content);
+        Assert.Equal("In the gacha. You sail as Tobb", Home.cmp_CharaDetail.txt_JobDescript.Content);
         Take(HomeTop.ToMultEvent);
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);

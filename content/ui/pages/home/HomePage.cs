@@ -41,7 +41,7 @@ public sealed class HomePage : Screens
             .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
             .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your next room sails to")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
-            .Text("WHERE_TO_FIND", "Waits in the gacha")
+            .Text("WHERE_TO_FIND", "In the gacha. You sail as {0}")
             .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. You take\nthe leftmost one along to your next match.").Text("VisitGacha", "To the gacha")
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience to the next one.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
