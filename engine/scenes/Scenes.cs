@@ -73,6 +73,9 @@ public static partial class Scenes
         return true;
     }
 
+    /// <summary>Scenes will be opened or closed in the next <see cref="RunRequests"/>.</summary>
+    internal static bool AreRequested => requests.Count > 0;
+
     internal static void RunRequests()
     {
         // Scenes requested by hooks of the new ones load in the next frame.

@@ -29,7 +29,7 @@ internal static partial class GpuUploads
 
     public static void Frame()
     {
-        int left = BytesPerFrame;
+        int left = Scenes.AreRequested ? 0 : BytesPerFrame; // a frame that opens a scene has enough to do
         while (waiting.TryPeek(out var next))
         {
             if (next.Asset is { } asset && asset != null)
