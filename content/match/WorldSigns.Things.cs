@@ -58,6 +58,7 @@ internal static partial class WorldSigns
         button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
         draw(access, body);
         UseKey(button, 38);
+        button.Add<SignDrag>();
         access.btn = button;
         var nearest = button.Get<NearestSign>();
         nearest.full = body.Object;

@@ -11,7 +11,7 @@ internal static class Capsules
         new(CapsuleIds.Tailwind, "Tailwind", 3001, "Run 30% faster for 12 seconds.", Normal, MoveSpeedUp, EfficacyIds.Tailwind, "capsule_speed"),
         new(CapsuleIds.FirstAid, "First aid", 3002, "Heals 40 health at once.", Normal, HealHp, EfficacyIds.FirstAid, "capsule_heal"),
         new(CapsuleIds.DeepPockets, "Deep pockets", 3003, "Carry two more things for the whole match.", Normal, InventorySlotUp, EfficacyIds.DeepPockets, "capsule_good"),
-        new(CapsuleIds.Shipwright, "Shipwright", 3004, "For 30 seconds, what you bring to the raft counts 50% more.", Normal, RepairUp, EfficacyIds.Shipwright, "capsule_good"),
+        new(CapsuleIds.Shipwright, "Shipwright", 3004, "For 30 seconds, all that you bring to the raft counts for more.", Normal, RepairUp, EfficacyIds.Shipwright, "capsule_good"),
         new(CapsuleIds.Coral, "Coral shield", 3005, "Takes the next blow for you, if it comes within 20 seconds.", Normal, Protect, EfficacyIds.Coral, "capsule_shield"),
         new(CapsuleIds.Bravery, "Bravery", 3006, "Hit 50% harder for 20 seconds, but be too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
         new(CapsuleIds.Mist, "Sea mist", 3007, "Nobody can see you for 8 seconds.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),

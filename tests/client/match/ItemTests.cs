@@ -292,12 +292,25 @@ public sealed class ItemTests : IDisposable
         Assert.True(world.Items.inventory is { isFullSlot: true, isEmptySlot: true });
     }
 
+    [Fact]
+    public void WhoBeginsToDragOnASignWalks()
+    {
+        new SceneObject("Area").Add<InputArea>().SetMain();
+        Drop(31, ItemIds.Log, 0, 1.2f);
+        LookDown();
+        var sign = Camera.Main.WorldToScreen(IconOf(31).btn.Transform.Position);
+        var place = new Vector2(sign.X, sign.Y);
+        Input.Press(0, place);
+        MatchWorld.Wait(0.1f);
+        Input.Move(0, place + new Vector2(200, 0));
+        MatchWorld.Wait(0.5f);
+        Assert.True(world.Players.selfPlayer.chara._position.X > 0.5f);
+    }
+
     /// <summary>The events of the signs that the key presses.</summary>
     private List<string> PressUse()
     {
-        Camera.Main.Transform.Position = new Vector3(0, 5, -8);
-        Camera.Main.Transform.LookAt(Vector3.UnitY);
-        MatchWorld.Wait(0.2f);
+        LookDown();
         var asked = new List<string>();
         ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
         Input.Press(Key.F);
@@ -306,6 +319,13 @@ public sealed class ItemTests : IDisposable
         MatchWorld.Wait(0.2f);
         ButtonEx.onEventSent = null;
         return asked;
+    }
+
+    private static void LookDown()
+    {
+        Camera.Main.Transform.Position = new Vector3(0, 5, -8);
+        Camera.Main.Transform.LookAt(Vector3.UnitY);
+        MatchWorld.Wait(0.2f);
     }
 
     private void Drop(int uniqId, int itemId, float x, float z) =>
