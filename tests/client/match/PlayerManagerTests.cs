@@ -141,6 +141,17 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyReadsTheThoughtsOfOthers()
+    {
+        world.AddStamps();
+        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 2, 0));
+        self.chara.LocalStamp("My mask is off", isShortTime: true);
+        other.chara.LocalStamp("My mask is off", isShortTime: true);
+        var said = (IStampDictionary)StampScreenManager.instance.stampManager;
+        Assert.Equal((true, false), (said.GetStamp(self.id) is not null, said.GetStamp(other.id) is not null));
+    }
+
+    [Fact]
     public void ADisguiseComesAndGoesAndNeverStaysByMistake()
     {
         var model = world.Add(MatchWorld.Self, 0, 0, modelId: CharModelIds.Perry);

@@ -76,11 +76,11 @@ public partial class PlayerObject
         for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo, matchTime);
     }
 
-    /// <summary>A text over the player that only this client shows.</summary>
+    /// <summary>A text over the player that only this client shows. Thoughts of others stay hidden: they would tell who the psychopath is.</summary>
     /// <param name="isThought">False when the clients of others show it too.</param>
     public void LocalStamp(string text, bool isShortTime, bool isThought = true)
     {
-        if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
+        if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid || isThought && !isSelf) return;
         // A bubble that shows this text already doesn't pop up again.
         if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
         AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
