@@ -3,7 +3,8 @@ namespace Game.Content;
 // Marks on the ground, and the arrows that lead a new player.
 internal static partial class WorldSigns
 {
-    private static readonly Mesh safeGround = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.94f, sides: 40), "safe_ground");
+    /// <summary>Green and double: the gold ring before the raft is no shelter.</summary>
+    private static readonly Mesh safeGround = SafeGround();
 
     /// <summary>The ring on the ground that marks the player's own character.</summary>
     public static SceneObject SelfMark()
@@ -64,5 +65,13 @@ internal static partial class WorldSigns
         refuge.roof = PropTemplate.AddChild(refuge.mark, "roof").Transform;
         refuge.roof.LocalPosition = roof;
         refuge.mark.ActiveSelf = false; // until a storm is near
+    }
+
+    private static Mesh SafeGround()
+    {
+        var ring = WorldMeshes.Disc(UIColors.MossLight, hole: 0.94f, sides: 40);
+        var rings = new Model();
+        foreach (float size in (ReadOnlySpan<float>)[1, 0.88f]) rings.Add(ring, Matrix4x4.CreateScale(size));
+        return WorldMeshes.From(rings, "safe_ground");
     }
 }

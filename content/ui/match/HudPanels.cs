@@ -126,7 +126,7 @@ public static class HudPanels
         mark.Add<HudPlate>().isMark = true;
         (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.68f));
         compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
-        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, icon == "shield" ? UIColors.MossLight : UIColors.Gold));
         return mark;
     }
 
@@ -140,7 +140,7 @@ public static class HudPanels
         sign.Add<HudPlate>();
         var disc = sign.Add("Mark", 0, 0, 56, 56);
         PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
-        disc.Icon("shield", 12, 12, 32, UIColors.Gold);
+        disc.Icon("shield", 12, 12, 32, UIColors.MossLight); // as the ring on the ground
         var pointer = refuge.Add<RefugeSign>();
         (pointer.sign, pointer.area) = (sign.Transform, hud.rt_CompassRoot);
         sign.Object.ActiveSelf = false;

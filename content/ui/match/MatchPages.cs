@@ -120,7 +120,7 @@ public sealed class MatchPages : Screens
         .Text("STR_BreakShield", "My shield is gone")
         .Text("RemoveDisguise", "My mask is off")
         .Text("STR_Trunade_1", "A strong wind is coming").Text("STR_Trunade_2", "Everybody walks slower")
-        .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the gold rings you are safe")
+        .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the green ring you are safe")
         .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "It hides the raft's gauge and all marks")
         .Text("STR_Debris_1", "Wreckage washes ashore").Text("STR_Debris_2", "Look for it on the beach")
         .Text("STR_Pirate_1", "Sails on the horizon").Text("STR_Pirate_2", "They don't bring presents")
