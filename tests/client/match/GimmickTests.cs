@@ -112,6 +112,22 @@ public sealed class GimmickTests : IDisposable
         Assert.InRange(opacity.Number.Y, 0, 0.3f);
     }
 
+    [Fact]
+    public void ACrownThatFallsBeforeTheCameraFades()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0).chara;
+        var palm = Place(GimmickIds.Palm, 0, -3);
+        palm.PlayDamageEffect(0, 1, -3, self.Transform);
+        gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
+        MatchWorld.Wait(0.8f);
+        var camera = RenderManager.instance.GetMainCamera();
+        camera.Transform.Position = new Vector3(0, 4.3f, -7.4f);
+        for (int i = 0; i < 10; i++) SeeThrough.Update(camera, self.middle);
+        var falls = gimmicks.Transform.FindChild("fall_palm").GetInChildren<SeeThrough>();
+        Assert.True(falls.Get<MeshRenderer>().Block.TryGet(SeeThrough.opacityProperty, out var opacity));
+        Assert.InRange(opacity.Number.Y, 0, 0.3f);
+    }
+
     [Theory]
     [InlineData(GimmickIds.Rock, 1.2f, true, 0.3f)]
     [InlineData(GimmickIds.Rock, 1.2f, false, 0.5f)] // up to the neck
