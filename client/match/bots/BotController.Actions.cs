@@ -12,8 +12,9 @@ public partial class BotController
     // fighter could cut short all those of the other.
     private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
 
-    // The psychopath strikes beginners less often, so that they have time to notice him. Multiplies those intervals.
-    private const float BEGINNERS_TIME = 1.4f;
+    // Multiply those intervals. The psychopath strikes beginners less often, so that they have time to notice him. Drifters do so, because two of
+    // them strike at once, and he should have time to run.
+    private const float BEGINNERS_TIME = 1.4f, DRIFTERS_TIME = 1.3f;
 
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
@@ -82,7 +83,8 @@ public partial class BotController
     {
         if (blowTimer > 0) return false;
         blowTimer = RandomNumbers.Range(SHORTEST_BLOW_INTERVAL, LONGEST_BLOW_INTERVAL);
-        if (playerType == PlayerType.Psychopath && PlayerTaskBase.isBeginnersBattle) blowTimer *= BEGINNERS_TIME;
+        if (playerType == PlayerType.Drifters) blowTimer *= DRIFTERS_TIME;
+        else if (PlayerTaskBase.isBeginnersBattle) blowTimer *= BEGINNERS_TIME;
         return true;
     }
 

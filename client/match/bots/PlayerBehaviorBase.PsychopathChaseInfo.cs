@@ -6,12 +6,10 @@ public partial class PlayerBehaviorBase
     public static readonly IntKeyDictionary<PsychopathChaseInfo> chasePlayerDictionaly = new(8);
 
     /// <summary>A bot's claim to a chase. It runs out when the bot doesn't renew it.</summary>
-    /// <param name="start">Where the bot was when it began to chase.</param>
-    public struct PsychopathChaseInfo(int targetId, Vector3 start)
+    public struct PsychopathChaseInfo(int targetId)
     {
         private const float TIMER = 2;
 
-        public readonly Vector3 start = start;
         public int target_chara_id = targetId;
         public float timer = TIMER;
 

@@ -158,7 +158,7 @@ public sealed partial class BotTests
         var third = world.Add(-3, 2, 0);
         var chases = PlayerBehaviorBase.chasePlayerDictionaly;
         chases.Clear();
-        chases[-9] = new(self.id, Vector3.Zero); // has left the match
+        chases[-9] = new(self.id); // has left the match
         Assert.True(Chases(bot, 1));
         Assert.False(chases.ContainsKey(-9));
 
@@ -176,19 +176,21 @@ public sealed partial class BotTests
     }
 
     [Fact]
-    public void BotsWhoHaveDrivenSomebodyOffLeaveHimAloneUntilHeStrikesAgain()
+    public void BotsTurnBackSoonAfterTheLastBlowButGuardTheRaft()
     {
-        var friend = world.Add(-2, 4, 1);
         PlayerBehaviorBase.chasePlayerDictionaly.Clear();
-        Assert.True(Chases(bot));
-        bot.chara._position += new Vector3(7, 0, 0);
-        Assert.True(Chases(bot));
-        bot.chara._position += new Vector3(2, 0, 0);
-        Assert.Equal((false, false), (Chases(bot), Chases(friend)));
-        world.Players.AddHateToAttackerBot(self.id, friend.id, self.chara._position);
-        Assert.Equal((true, true), (Chases(bot), Chases(friend)));
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.True(Chases());
+        MatchWorld.Wait(5);
+        Assert.False(Chases());
+        world.Players.BotAddHateShipAttack(10, isArrow: false);
+        Assert.True(Chases());
+        MatchWorld.Wait(5);
+        Assert.False(Chases());
+        self.chara._position = AddRaft();
+        Assert.True(Chases());
 
-        bool Chases(PlayerManager.PlayerInfo who) => PlayerTaskBase.IsChaseAttach((BotPlayerObject)who.chara, self.id, self.chara._position, most: 2);
+        bool Chases() => PlayerTaskBase.IsChaseAttach(Body, self.id, self.chara._position, most: 2);
     }
 
     [Fact]

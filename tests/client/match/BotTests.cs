@@ -14,6 +14,7 @@ public sealed partial class BotTests : IDisposable
         world.Players.SetBotManager(true);
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
         self = world.Add(MatchWorld.Self, 0, 0);
+        self.struckAt = float.PositiveInfinity; // bots that suspect him have no time to calm down
         bot = world.Add(-1, 3, 0);
     }
 

@@ -9,11 +9,8 @@ public abstract partial class PlayerTaskBase
     /// <summary>The others flee. Nobody could get away from four.</summary>
     private const int MOST_FIGHTERS = 2;
 
-    /// <summary>Bots turn back to their work when a chase has led one of them this far.</summary>
-    private const float LONGEST_CHASE = 8;
-
-    /// <summary>Then they leave him alone for so many seconds, unless he strikes somebody or the raft.</summary>
-    private const float CHASE_PAUSE = 10;
+    /// <summary>Bots turn back to their work when he has struck nobody, and not the raft, for so many seconds.</summary>
+    private const float LONGEST_ANGER = 4;
 
     private static IntKeyDictionary<PsychopathChaseInfo> chases => PlayerBehaviorBase.chasePlayerDictionaly;
 
@@ -65,19 +62,11 @@ public abstract partial class PlayerTaskBase
     /// <summary>Claims a place in a chase. A nearer bot with a weapon as good takes that of another.</summary>
     public static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
     {
-        bool isChasing = chases.TryGetValue(bot.id, out var own) && own.target_chara_id == targetId;
-        var hunted = PlayerManager.instance.GetPlayer(targetId);
-        if (isChasing && Distance(bot, own.start) > LONGEST_CHASE) hunted.drivenOffAt = Time.Now;
-        if (Time.Now - hunted.drivenOffAt < CHASE_PAUSE)
-        {
-            if (isChasing) chases.Remove(bot.id);
-            return false;
-        }
-
+        if (!IsThreat(bot, targetId, target)) return false;
         int chasers = 0;
         for (int i = 0; i < chases.list.count; i++)
             if (chases.list.datas[i].value.target_chara_id == targetId) chasers++;
-        if (isChasing)
+        if (chases.TryGetValue(bot.id, out var own) && own.target_chara_id == targetId)
         {
             if (chasers <= most) Claim();
             return true;
@@ -104,8 +93,15 @@ public abstract partial class PlayerTaskBase
         Claim();
         return true;
 
-        void Claim() => chases[bot.id] = new PsychopathChaseInfo(targetId, isChasing ? own.start : bot._position);
+        void Claim() => chases[bot.id] = new PsychopathChaseInfo(targetId);
     }
+
+    /// <summary>
+    /// The player has just struck, or stands at the raft. Otherwise bots only keep away from him. So a psychopath whom everybody knows
+    /// can still run, rest and come back.
+    /// </summary>
+    private static bool IsThreat(BotPlayerObject bot, int userId, Vector3 place) => Time.Now - PlayerManager.instance.GetPlayer(userId).struckAt < LONGEST_ANGER
+        || bot.botBehavior.baseCampPos is { } camp && Vector3.Distance(place, camp) < bot.botBehavior.botSettings.shipAttackNearRange;
 
     private static int GetAttack(PlayerObject player) =>
         player.equipmentId > 0 && EquipmentContainer.instance.Get(player.equipmentId) is { isValid: true } weapon ? weapon.atk : 0;

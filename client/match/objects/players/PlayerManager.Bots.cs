@@ -73,7 +73,7 @@ public partial class PlayerManager
 
     public void BotAddHateShipAttack(int value, bool isArrow)
     {
-        foreach (var one in playerList.list) one.value.drivenOffAt = float.NegativeInfinity;
+        foreach (var one in playerList.list) one.value.struckAt = Time.Now;
         for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.OnDamageShip(value, isArrow, true);
     }
 
@@ -85,7 +85,7 @@ public partial class PlayerManager
     {
         // Nobody can tell who strikes unseen.
         if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
-        attacker.drivenOffAt = float.NegativeInfinity;
+        attacker.struckAt = Time.Now;
         bool isDefence = IsDefence(attackerId, damagedId);
         for (int i = 0; i < botControllerList.list.count; i++)
         {
