@@ -25,7 +25,7 @@ public partial class SignCrowd : Component
     protected override void OnLateFrame()
     {
         near.Clear();
-        if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
+        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
         signs.Clear();
         bars.Clear();
         hud.Clear();
@@ -84,8 +84,10 @@ public partial class SignCrowd : Component
         }
         if (NearestSign.offeredItem is var item && item != null && UIManager.WorldToCanvas(item.Transform.Position, out var ground))
             near.Add(new Box(new Vector2(ground.X, ground.Y), new Vector2(itemSize / 2)));
-        foreach (var mark in InGameManager.instance.compassInfo.list)
-            if (mark.value is { isOn: false, type: CompassChecker.CompassType.Treasure, transform: var chest } && chest != null) near.Add(GetPlace(chest, chestSize));
+        if (GimmickManager.isValid)
+            foreach (var thing in GimmickManager.instance.All.list)
+                if (thing.value is { gimmickContainerKey: GimmickIds.Crate or GimmickIds.CrateForTwo or GimmickIds.FalseTreasure, gimmickObject: var chest } && chest != null)
+                    near.Add(GetPlace(chest.Transform, chestSize));
         foreach (var sign in signs)
             if (sign.alpha > 0) taken.Add(new Box(sign.center + sign.seenShift, sign.half));
         foreach (var sign in signs)
