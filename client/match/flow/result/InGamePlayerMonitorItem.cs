@@ -6,9 +6,9 @@ public partial class InGamePlayerMonitorItem : Component
     // Before the camera of the monitor, with its feet on the lower edge
     private static readonly Vector3 place = new(0, 0.437f, -3.577f);
 
-    // A dead player lies across the picture, with his face to the viewer.
-    private static readonly Vector3 lyingOffset = new(0.4f, 0.07f, -0.28f);
-    private static readonly Quaternion lyingTurn = Rotation3.Euler(50, 0, 0) * Rotation3.Euler(0, 70, 0);
+    // A dead player lies across the picture on his shadow, with his face half to the viewer.
+    private static readonly Vector3 lyingOffset = new(0.4f, -0.05f, -0.28f);
+    private static readonly Quaternion lyingTurn = Rotation3.Euler(32, 0, 0) * Rotation3.Euler(0, 70, 0);
 
     [Saved] public Monitor mnt_Monitor;
     [Saved] public SceneObject go_PsychopassTag, go_UIRoot, go_SelfTag, go_MVPTag;
