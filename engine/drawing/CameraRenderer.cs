@@ -129,7 +129,7 @@ internal sealed class CameraRenderer
             if (GpuProgram.IsKnown(shader, fresh.KeywordBits, withBones, shadow)) continue;
             Gpu.GL.Enable(EnableCap.ScissorTest);
             Gpu.GL.Scissor(0, 0, 0, 0);
-            if (shadow) shadows.Begin(Matrix4x4.Identity, Light.Main is { } light ? light.ShadowResolution : 16);
+            if (shadow) shadows.Begin(Matrix4x4.Identity, Light.Main is { } light ? light.ShadowResolution : shadows.Resolution);
             else GpuTarget.Of(target).Bind();
             Forget();
             var mesh = withBones ? squareWithBones : square;

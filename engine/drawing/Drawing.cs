@@ -66,7 +66,7 @@ internal static partial class Drawing
         while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
         if (IsPaused) return;
         // One shader per frame: its first use takes longer than a frame.
-        while (renderer is not null && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
+        while (renderer is not null && !Scenes.AreChanging && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
             fresh.Dequeue();
         // Before anything is drawn with them: a software driver can't change a texture while it draws with it.
         if (renderer is not null) GpuTexture.IdOf(GlyphAtlas.Texture);

@@ -9,7 +9,9 @@ internal sealed unsafe class ShadowMap
     public static readonly Matrix4x4 Nowhere = new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1);
 
     private uint frame, texture;
-    private int size;
+
+    /// <summary>Its pixels in each direction. A change takes new memory, which is slow with software drivers.</summary>
+    public int Resolution { get; private set; }
 
     /// <summary>From the world into the map, -1 to 1 on each axis.</summary>
     public Matrix4x4 Matrix { get; private set; } = Nowhere;
@@ -35,10 +37,10 @@ internal sealed unsafe class ShadowMap
 
     public void Begin(in Matrix4x4 worldToMap, int resolution)
     {
-        if (size != resolution) Make(resolution);
+        if (Resolution != resolution) Make(resolution);
         Matrix = worldToMap;
         Gpu.BindTexture(Gpu.ShadowUnit, 0);
-        Gpu.BindTarget(frame, size, size);
+        Gpu.BindTarget(frame, Resolution, Resolution);
         Gpu.Clear(null, depth: true);
         Gpu.SetState(Blend.Off, Cull.Nothing, true, true);
         Gpu.GL.Enable(EnableCap.PolygonOffsetFill);
@@ -65,13 +67,13 @@ internal sealed unsafe class ShadowMap
         return view * Camera.Orthographics(half * 2, half * 2, 1, light.ShadowDepth);
     }
 
-    private void Make(int newSize)
+    private void Make(int resolution)
     {
-        size = newSize;
+        Resolution = resolution;
         var gl = Gpu.GL;
         if (frame == 0) (frame, texture) = (gl.GenFramebuffer(), gl.GenTexture());
         Gpu.EditTexture(texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)resolution, (uint)resolution, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);

@@ -73,13 +73,16 @@ public static partial class Scenes
         return true;
     }
 
-    /// <summary>Scenes will be opened or closed in the next <see cref="RunRequests"/>.</summary>
-    internal static bool AreRequested => requests.Count > 0;
+    /// <summary>Scenes are opened or closed in this frame or the next one, which is work enough for a frame.</summary>
+    internal static bool AreChanging => requests.Count > 0 || lastChange == Time.FrameCount;
+
+    private static int lastChange = -1;
 
     internal static void RunRequests()
     {
         // Scenes requested by hooks of the new ones load in the next frame.
         int count = requests.Count;
+        if (count > 0) lastChange = Time.FrameCount;
         for (int i = 0; i < count; i++)
         {
             var request = requests[i];

@@ -11,8 +11,8 @@ internal static unsafe partial class GpuTexture
     // From so many bytes on.
     private const int Large = 16 << 20;
 
-    // A software driver takes far longer to get the memory for a texture than to fill it.
-    private const int CostOfMemory = 4;
+    /// <summary>A software driver takes far longer to get memory than to fill it.</summary>
+    public const int CostOfMemory = 4;
 
     [SurvivesReset] private static uint white;
 

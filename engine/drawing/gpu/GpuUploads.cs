@@ -29,14 +29,14 @@ internal static partial class GpuUploads
 
     public static void Frame()
     {
-        int left = Scenes.AreRequested ? 0 : BytesPerFrame; // a frame that opens a scene has enough to do
+        int left = Scenes.AreChanging ? 0 : BytesPerFrame;
         while (waiting.TryPeek(out var next))
         {
             if (next.Asset is { } asset && asset != null)
             {
                 if (left <= 0) return;
                 if (asset is Texture2D texture && !GpuTexture.UploadPart(texture, ref left)) return;
-                if (asset is Mesh mesh) left -= GpuMesh.Upload(mesh);
+                if (asset is Mesh mesh) left -= GpuTexture.CostOfMemory * GpuMesh.Upload(mesh);
             }
             next.Load?.Finish();
             waiting.Dequeue();
