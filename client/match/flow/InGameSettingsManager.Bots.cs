@@ -69,7 +69,7 @@ public partial class InGameSettingsManager
 
         /// <summary>The hunts of the psychopath in the first battles: from which time left on, how long, and the pause between them.</summary>
         public int huntStartRemainTime = 245;
-        public float huntLongest = 20, huntInterval = 40;
+        public float huntLongest = 20, huntInterval = 25;
 
         /// <summary>The health that a hunt may cost him. Then he runs for a while.</summary>
         public int huntBearableDamage = 45;

@@ -9,6 +9,9 @@ public partial class InGameTop
     /// <summary>Food that the player needs is eaten within this time.</summary>
     private const float mealTime = 1.5f;
 
+    /// <summary>The part of his health. Earlier, news of a meal would take the place of the message.</summary>
+    private const float timeToRun = 0.75f;
+
     /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
     private const float explanationSeconds = 5;
 
@@ -33,8 +36,9 @@ public partial class InGameTop
         Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
     }
 
-    /// <summary>Tells the psychopath once in a match how he gets away from those who strike back.</summary>
-    public void ExplainFlight() => Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
+    /// <summary>Tells the psychopath once in a match how he gets away from those who strike back, while he still can.</summary>
+    public void ExplainFlight() =>
+        Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath && self.data.hp < self.data.hpMax * timeToRun);
 
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>

@@ -62,7 +62,6 @@ public partial class PlayerManager
         if (page == null) return;
         page.hurtEdge.Show(direction, share);
         if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
-        if (damage.causeType is DamageCauseType.Player or DamageCauseType.Arrow) page.ExplainFlight();
     }
 
     private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)
@@ -104,7 +103,11 @@ public partial class PlayerManager
         }
         if (attacker == victim) return;
         if (attacker == selfPlayer) OnSelfHit(victim, type);
-        if (victim == selfPlayer) attacker.SetTarget(hasStruck: true);
+        if (victim == selfPlayer)
+        {
+            attacker.SetTarget(hasStruck: true);
+            if (InGameTop.current != null) InGameTop.current.ExplainFlight();
+        }
         attacker.OnStrike(victim);
     }
 
