@@ -132,12 +132,20 @@ public sealed class PlayerManagerTests : IDisposable
     [Fact]
     public void AShieldTakesOneBlow()
     {
-        var self = world.Add(MatchWorld.Self, 0, 0);
+        var (self, attacker) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 2, 0));
         AttachBuff(self, 5, 501, 20);
         Assert.True(self.isUseProtectedCapsule);
-        var damage = new InGameManager.RecvDamageData { selfID = self.id, hp = self.data.hp, damage = 10, causeType = DamageCauseType.Enemy, causeId = 3 };
-        world.Players.OnRecvPlayerDamage(damage);
+        Assert.Equal(0, Strike());
         Assert.False(self.isUseProtectedCapsule);
+        Assert.InRange(Strike(), 0.5f, 1); // the new health was known before
+
+        // How clearly the ring shows from where he was struck
+        float Strike()
+        {
+            world.Players.OnRecvPlayerDamage(new() { selfID = self.id, hp = self.data.hp, damage = 10, causeType = DamageCauseType.Player, causeId = attacker.id });
+            MatchWorld.Wait(0.1f);
+            return world.Players.selfMark.Get<SelfMark>().blow.Color.A;
+        }
     }
 
     [Fact]

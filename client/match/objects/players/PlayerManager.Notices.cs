@@ -22,13 +22,16 @@ public partial class PlayerManager
         int damagedId = damage.botID != 0 ? damage.botID : damage.selfID;
         if (GetPlayer(damagedId) is not { } player || player.chara == null) return;
         if (damagedId == UserManager.instance.userId) InGameManager.instance.CloseInGameWindowPage();
-        int oldHp = player.data.hp, lost = oldHp - damage.hp;
-        ShowDamageStamp(player, damage, oldHp);
+        int oldHp = player.data.hp;
+        bool isAbsorbed = player.isUseProtectedCapsule && damage.hp == oldHp && damage.damage > 0;
+        if (isAbsorbed) player.isUseProtectedCapsule = false;
+        ShowDamageStamp(player, isAbsorbed);
         var attacker = GetAttacker(damage);
         if (attacker is not null && attacker.chara != null) OnStrike(attacker, player, damage.causeType);
         var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
-        if (player == selfPlayer && lost > 0) ShowWound(damage, direction, (float)lost / player.data.hpMax);
+        // Where frames are long, the new health may be known before the blow.
+        if (player == selfPlayer && damage.damage > 0 && !isAbsorbed) ShowWound(damage, direction, (float)damage.damage / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
@@ -64,10 +67,8 @@ public partial class PlayerManager
         if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
     }
 
-    private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)
+    private static void ShowDamageStamp(PlayerInfo player, bool isAbsorbed)
     {
-        bool isAbsorbed = player.isUseProtectedCapsule && damage.hp == oldHp && damage.damage > 0;
-        if (isAbsorbed) player.isUseProtectedCapsule = false;
         if (!StampScreenManager.isValid) return;
         var page = isAbsorbed ? InGameTop.current : null;
         string text = page == null ? "" : page.GetString(shieldBreakText);
