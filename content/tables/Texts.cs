@@ -170,6 +170,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 29, "Somebody got off: it sails a little later."),
         new("ExceptionDisplayComment", 30, "The whole crew is down"),
         new("ExceptionDisplayComment", 31, "They strike back! Run, and they give up."),
+        new("ExceptionDisplayComment", 32, "You put it down: you are hardly hurt."),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),
         new("ExceptionDisplayComment", ItemIds.Water, "The water gives you 30 health."),
         new("ExceptionDisplayComment", ItemIds.Herb, "The herb gives you 20 health."),

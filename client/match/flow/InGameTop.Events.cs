@@ -106,7 +106,7 @@ public partial class InGameTop
                 if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)
                 {
                     if (IsHungryFor(food.id)) break;
-                    ExplainFood(food.id);
+                    NoticeMessage(MessageFoodPutDown);
                 }
                 match.SendPutItem(player.id, false, ev.id);
                 break;

@@ -3,7 +3,8 @@ namespace Game;
 // Messages that explain skills, things and animals to a new player, most of them once in a match.
 public partial class InGameTop
 {
-    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26, MessageFungusOfPsychopath = 27, MessageFoughtBack = 31;
+    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26,
+        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -55,13 +56,17 @@ public partial class InGameTop
 
     private static bool HasItem(int itemId) => Array.Exists(ItemManager.instance.inventory.itemSlots, slot => !slot.empty && slot.id == itemId);
 
-    /// <summary>The news of a meal comes in two parts: the player's health, and then the bag without the food. So it may only seem to wait.</summary>
+    /// <summary>
+    /// Food that would heal more than the player has lost waits in his bag. The news of a meal comes in two parts: the player's health, and
+    /// then the bag without the food. So it may only seem to wait.
+    /// </summary>
     private IEnumerator ExplainWaitingFood()
     {
         yield return Wait.Seconds(mealTime);
-        if (FindWaitingFood() is not { } food) yield break;
+        if (FindWaitingFood() is not { } waiting) yield break;
         isFoodExplained = true;
-        ExplainFood(food.id);
+        var food = ItemContainer.instance.Get(waiting.id);
+        NoticeMessage(MessageFood, food.name, food.GetHealing());
     }
 
     private static ItemSlot FindWaitingFood() =>
@@ -69,13 +74,6 @@ public partial class InGameTop
 
     /// <summary>The player eats it in a moment.</summary>
     private static bool IsHungryFor(int itemId) => self.data.hpMax - self.data.hp >= ItemContainer.instance.Get(itemId).GetHealing();
-
-    /// <summary>Food that would heal more than the player has lost waits in his bag.</summary>
-    private void ExplainFood(int itemId)
-    {
-        var food = ItemContainer.instance.Get(itemId);
-        NoticeMessage(MessageFood, food.name, food.GetHealing());
-    }
 
     /// <summary>Says what a thing beside the player is for, at most twice in a match. To one who lies there it matters more how long.</summary>
     private void ExplainThing(int gimmickKey)
