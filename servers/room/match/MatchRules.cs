@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 215;
+    public int PsychopathHealth { get; init; } = 205;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
@@ -31,7 +31,7 @@ public sealed record MatchRules
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
     public int UnarmedLevel { get; init; } = 2;
     public int UnarmedHands { get; init; } = 24;
-    public int UnarmedMoreHealth { get; init; } = 55;
+    public int UnarmedMoreHealth { get; init; } = 75;
 
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
