@@ -9,7 +9,7 @@ public sealed class WorldMaterials : ContentPart
     /// <summary>Things that the game fades or tints: alpha and colour by "_Color".</summary>
     public static readonly Material Thing = new(WorldShaders.Solid(fades: true)) { Name = "thing" };
 
-    /// <summary>Draws nothing, but hides what comes after it and lies behind: nobody sees the inside of what is see-through.</summary>
+    /// <summary>Draws nothing, but hides the surfaces behind it that are drawn later. So nobody sees the inside of see-through things.</summary>
     public static readonly Material Veil = new(WorldShaders.Veil()) { Name = "veil" };
 
     /// <summary>

@@ -20,7 +20,7 @@ public partial class Compass : Component
     /// <summary>On an upright part of the edge.</summary>
     public bool isOnSide => recttrans.AnchorMin.X is 0 or 1 || recttrans.AnchorMin.X == controls.X;
 
-    // A mark fades where it would cover what is near. The way to the raft and to shelter stays faintly visible.
+    // A mark fades where it would cover a player, a chest or a thing nearby. The way to the raft and to shelter stays faintly visible.
     private const float faint = 0.3f;
 
     private bool isUrgent => info.type is CompassChecker.CompassType.BaseCamp or CompassChecker.CompassType.Refuge;

@@ -19,7 +19,7 @@ public partial class SignCrowd : Component
     private readonly System.Collections.Generic.List<Bar> bars = new(16);
     private readonly System.Collections.Generic.List<Box> hud = new(64), taken = new(96);
 
-    /// <summary>What is near: players and chests in sight, and the thing and the sign that the key is for.</summary>
+    /// <summary>The places on the HUD of players and chests in sight, and of the thing and the sign that the key is for.</summary>
     private static System.Collections.Generic.List<Box> near = new(16);
 
     protected override void OnLateFrame()
@@ -99,7 +99,7 @@ public partial class SignCrowd : Component
         OrderBubbles(signs);
     }
 
-    /// <summary>Whether a mark of something far away covers a part of what is near.</summary>
+    /// <summary>Whether the mark of something far away covers a player, a chest or the thing that the key is for.</summary>
     public static bool IsOverNear(UITransform mark)
     {
         if (near.Count == 0 || !StampScreenManager.isValid || StampScreenManager.instance.stampScreen is not { } screen) return false;
