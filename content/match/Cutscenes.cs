@@ -72,7 +72,7 @@ public sealed class Cutscenes : ContentPart
         return new EventSceneTimelineAsset
         {
             location = new SerializedLocation { localPosition = RaftPlace },
-            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }],
+            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }, new() { objectTemplate = Hammer() }],
             Tracks =
             [
                 Camera(),
@@ -82,6 +82,8 @@ public sealed class Cutscenes : ContentPart
                 .. seaward.SelectMany(static (place, index) => Actor(aboard, index, "cheer", "glad", Sail(place, 0, landward[index], 180))),
                 .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", "sad", Stand(place))),
                 .. Actor(psychopath, 0, "lurk", "hunter", Stand(new Vector3(2.4f, 0, -2))),
+                // The first player aboard raises a hammer, if he has no weapon.
+                new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
             ],
         };
     }
@@ -92,6 +94,13 @@ public sealed class Cutscenes : ContentPart
         new PlayerTransformTweenTrack { playerIndex = index, playerFilter = who, Clips = clips },
         new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f, face: face) })] },
     ];
+
+    private static SceneObject Hammer()
+    {
+        var hammer = new SceneObject("hammer");
+        PropTemplate.AddModel(hammer, "model", "hammer").Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
+        return hammer;
+    }
 
     /// <summary>The foam around the raft and behind it.</summary>
     private static SceneObject Wake()
