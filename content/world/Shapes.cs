@@ -396,9 +396,9 @@ public static class Shapes
     }
 
     /// <summary>
-    /// A rock with steep walls and a bare top that rises to its middle: nobody takes it for a meadow to walk on, or for a basin, from
-    /// where the walls are out of sight. It hides nobody from the camera of a match, even who lies right behind it, so that it never
-    /// has to fade. Colours: walls, shoulders, the light top.
+    /// A plateau of sandstone in level layers, so that nobody takes it for one of the round grey rocks that break. Its bare top rises to the
+    /// middle: it is no meadow to walk on, and no basin from where the walls are out of sight. It hides nobody from the camera of a
+    /// match, even who lies right behind it, so that it never has to fade. Colours: the layers from the foot up, and the top.
     /// </summary>
     private static Solid Cliff(float height, List<Vector2> outline, Random random)
     {
@@ -408,7 +408,10 @@ public static class Shapes
         var (a, b) = outline.SelectMany(from => outline.Select(to => (from, to))).MaxBy(static pair => Vector2.Distance(pair.from, pair.to));
         (a, b) = (Vector2.Lerp(a, b, 0.2f), Vector2.Lerp(b, a, 0.2f));
         var solid = new Solid();
-        List<int> foot = [], shoulder = [], rim = [], crown = [], ridge = [];
+        // How far inside the outline each layer ends, and at which part of the height
+        (float Inside, float Height)[] layers = [(-0.05f, -0.1f), (0.08f, 0.3f), (0.2f, 0.34f), (0.26f, 0.5f), (0.42f, 0.72f), (0.95f, 0.88f)];
+        var rings = Array.ConvertAll(layers, static _ => new List<int>());
+        var ridge = new List<int>();
         for (int i = 0; i < outline.Count; i++)
         {
             Vector2 from = outline[i], to = outline[(i + 1) % outline.Count];
@@ -419,19 +422,18 @@ public static class Shapes
                 float along = Math.Clamp(Vector2.Dot(place - a, b - a) / (b - a).LengthSquared(), 0, 1);
                 var middle = Vector2.Lerp(a, b, MathF.Round(along * 5) / 5);
                 var inward = Vector2.Normalize(middle - place);
-                foot.Add(At(-0.05f + 0.1f * Shake(random), -0.1f));
-                shoulder.Add(At(0.16f + 0.1f * Shake(random), height * (0.52f + 0.08f * Shake(random))));
-                rim.Add(At(0.42f + 0.12f * Shake(random), height * (0.72f + 0.05f * Shake(random))));
-                crown.Add(At(0.95f + 0.15f * Shake(random), height * (0.9f + 0.04f * Shake(random))));
+                float dent = 0.1f * Shake(random);
+                for (int layer = 0; layer < layers.Length; layer++)
+                {
+                    // At the ends of the plateau the middle is near.
+                    var at = place + inward * MathF.Min(layers[layer].Inside + dent + 0.03f * Shake(random), 0.6f * Vector2.Distance(place, middle));
+                    rings[layer].Add(solid.Add(new Vector3(at.X, height * layers[layer].Height, at.Y)));
+                }
                 ridge.Add(solid.Weld(new Vector3(middle.X, height, middle.Y)));
-
-                int At(float inside, float y) => solid.Add(new Vector3(place.X + inward.X * inside, y, place.Y + inward.Y * inside));
             }
         }
-        Band(solid, [.. foot], [.. shoulder], 0);
-        Band(solid, [.. shoulder], [.. rim], 0);
-        Band(solid, [.. rim], [.. crown], 1);
-        Band(solid, [.. crown], [.. ridge], 2);
+        for (int layer = 1; layer < layers.Length; layer++) Band(solid, [.. rings[layer - 1]], [.. rings[layer]], layer - 1);
+        Band(solid, [.. rings[^1]], [.. ridge], layers.Length - 1);
         return solid;
     }
 
