@@ -74,6 +74,23 @@ public sealed class TutorialTests : IDisposable
         Assert.True(Stage.tutorialState > State.PsychopathStamp, $"{Stage.tutorialState}");
     }
 
+    /// <summary>The next window opens while the bubble still hangs there. It stands high on the screen when it would cover who needs help.</summary>
+    [Fact]
+    public void WhatThePlayerHasJustSaidStaysInSightBesideTheNextWindow()
+    {
+        Enter();
+        PlayTo(State.PsychopathStamp);
+        Reach("TutorialTop");
+        PlayerManager.instance.WarpPlayerPosition(UserManager.instance.userId, Stage.rescueRoot.Position + new Vector3(0, 0, 2.5f));
+        for (int i = 0; i < 60; i++) Frame();
+        Tap(HudEvents.NameStamp);
+        Reach("TutorialTips");
+        for (int i = 0; i < 15; i++) Frame();
+        var bubble = ((StampObject)((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(UserManager.instance.userId).stampObject).look.bubble;
+        var window = PageManager.instance.mainContext.FindPage<TutorialTips>().panel;
+        Assert.False(window.RectIn(bubble).Overlaps(bubble.Rect));
+    }
+
     [Fact]
     public void EscapeSkipsTheTutorialFromItsFirstWindow()
     {
