@@ -82,6 +82,33 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void AHeldButtonTurnsFromTheRockToTheBeeThatStingsHimAndHisMate()
+    {
+        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Rock, -10, 0, 1.3f, 0, 0, 0, visible: true);
+        var mate = world.Add(12, 2, 0);
+        var bee = Wake(EnemyIds.Bee, 905, hp: 16);
+        MatchWorld.Until(() => bee.target == mate.chara.Transform, "the bee to see his mate");
+        mate.chara.OnWarp(new Vector3(-10, 0, -1.6f));
+        bee.Warp(new Vector3(-10, 0, -1.5f));
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        Assert.Equal((0, true), Strikes());
+        world.Hit(self, 8, DamageCauseType.Enemy, bee.enemyUniqID);
+        MatchWorld.Wait(1.2f); // the blow that he has begun, and his pain
+        Strikes();
+        MatchWorld.Wait(1);
+        Assert.Equal(mate.chara.Transform, bee.target);
+        var (atBee, isAtRock) = Strikes();
+        Assert.True(atBee > 0 && !isAtRock);
+
+        (int AtBee, bool IsAtRock) Strikes()
+        {
+            var packets = world.Server.ReceivePackets();
+            return (packets.OfType<PlayerMsgPackGen.AttackCharacter>().Count(), packets.OfType<PlayerMsgPackGen.AttackGimmick>().Any());
+        }
+    }
+
+    [Fact]
     public void AnArrowIsMeantForTheBeeThatStings()
     {
         new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 4, 0, 0, 0, visible: true);

@@ -122,14 +122,14 @@ public partial class SelfController
         return default;
     }
 
-    /// <summary>An animal that hunts this player, or an opponent, within arm's reach on any side.</summary>
+    /// <summary>An animal that attacks this player, or an opponent, within arm's reach on any side.</summary>
     private CharacterObject FindAttacker()
     {
         int count = Cast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, 0);
         for (int i = 0; i < count; i++)
             switch (playerObject.GetHitBulletObject(blowHits[i].Collider))
             {
-                case EnemyModelBase enemy when enemy.target == playerObject.Transform: return enemy;
+                case EnemyModelBase animal when IsAttackedBy(animal): return animal;
                 case PlayerObject { isStealth: false } other when IsOpponent(other): return other;
             }
         return null;

@@ -13,7 +13,7 @@ public partial class SelfController
     private bool CanBeMeant(ActionObject target) => target switch
     {
         PlayerObject => !isWorking || !IsMate(target),
-        EnemyModelBase animal => !isWorking || animal.target == playerObject.Transform,
+        EnemyModelBase animal => !isWorking || IsAttackedBy(animal),
         FacilityObject { type: FacilityType.Raft } => isPsychopath,
         _ => !PlayerObject.IsLasting(target),
     };
@@ -41,6 +41,10 @@ public partial class SelfController
     private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);
 
     private bool IsPrey(ActionObject target) => isPsychopath && target is PlayerObject && WayTo(target).Length() < preyReach && Facing(target) > preyFacing;
+
+    /// <summary>The animal hunts this player, or it has hurt him last. One that hunts somebody beside him stings them both.</summary>
+    private bool IsAttackedBy(EnemyModelBase animal) => animal.target == playerObject.Transform
+        || PlayerManager.instance.GetPlayer(playerId) is { lastAttackerType: DamageCauseType.Enemy } self && self.lastAttackerId == animal.enemyUniqID;
 
     /// <summary>One of the two has struck the other in the last seconds.</summary>
     private static bool IsFought(ActionObject other) => other is PlayerObject player && PlayerManager.instance.GetPlayer(player.id) is { isTarget: true };
