@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Sits on a sign in the world. All signs share one key. It works for the sign nearest to a point in front of the player. Signs over items
-/// for which he has no room come last, as do those over players whom he has just struck down. Weapons no better than his own come even
-/// after these.
+/// for which he has no room come last, and weapons no better than his own even after these. Fallen players whom he doesn't trust come after
+/// all else.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -30,7 +30,8 @@ public partial class NearestSign : Component
     private const float changeTime = 5;
 
     // Players press the key several times to gather the things that fall out of a crate. One press too many must neither change the weapon
-    // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
+    // nor send the player to bed, nor help up a foe. So the key does none of that until he has stopped striking and pressing for this many
+    // seconds.
     private const float gatherTime = 0.8f;
 
     // For so long after his last blow at a thing he gets no weapon that is no better than his own: somebody else may have taken the log that
@@ -136,8 +137,9 @@ public partial class NearestSign : Component
     private float GetRank(PlayerObject player, bool isAtFeet)
     {
         float distance = GetDistance(player._position + player._forward * handReach);
-        if (IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
-        if (fallenPlayer != null) return distance + (IsFoe() ? toTheEnd : -mateFirst);
+        bool isFoe = fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
+        if ((isFoe || IsBed()) && Time.Now < gatheredUntil) return float.PositiveInfinity;
+        if (fallenPlayer != null) return distance + (isFoe ? toTheEnd * 3 : -mateFirst);
         if (item == null) return distance;
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
@@ -150,7 +152,6 @@ public partial class NearestSign : Component
     }
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
-    private bool IsFoe() => PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
 
     private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
         && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;

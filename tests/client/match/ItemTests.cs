@@ -109,6 +109,37 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
     }
 
+    public enum Clue { None, StruckHimOnce, StruckHimTwice, StruckAnother, StruckTwoOthers, StruckTwoOthersFarAway }
+
+    /// <summary>Others have beaten him, a while after his last blow.</summary>
+    [Theory]
+    [InlineData(Clue.None, true)]
+    [InlineData(Clue.StruckHimOnce, true)]
+    [InlineData(Clue.StruckHimTwice, false)]
+    [InlineData(Clue.StruckAnother, true)]
+    [InlineData(Clue.StruckTwoOthers, false)]
+    [InlineData(Clue.StruckTwoOthersFarAway, true)]
+    public void WhoKnowsThePsychopathIsNotOfferedToHelpHimUpBeforeAnythingElse(Clue clue, bool isOffered)
+    {
+        var (self, fallen) = (world.Players.selfPlayer, world.Add(12, 0, 1));
+        PlayerManager.PlayerInfo[] others = [world.Add(13, 4, 4), world.Add(14, -4, 4)];
+        if (clue == Clue.StruckTwoOthersFarAway) fallen.chara.OnWarp(new Vector3(0, 0, 15));
+        PlayerManager.PlayerInfo[] victims = clue switch
+        {
+            Clue.StruckHimOnce => [self],
+            Clue.StruckHimTwice => [self, self],
+            Clue.StruckAnother => [others[0], others[0]],
+            Clue.StruckTwoOthers or Clue.StruckTwoOthersFarAway => others,
+            _ => [],
+        };
+        foreach (var victim in victims) world.Hit(victim, 5, DamageCauseType.Player, fallen.id);
+        fallen.chara.OnWarp(new Vector3(0, 0, 1));
+        MatchWorld.Wait(4);
+        world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        Drop(31, ItemIds.Stone, 0.8f, 1.3f);
+        Assert.Equal(isOffered ? HudEvents.StartRecover + "12" : HudEvents.FieldItemGet + "31", PressUse()[0]);
+    }
+
     [Fact]
     public void NothingOnTheIslandIsOfferedToAPlayerAboard()
     {

@@ -7,6 +7,9 @@ public partial class PlayerManager
     // How far from the player's middle a hit is shown, towards the attacker
     private const float hitEffectOffset = 0.5f;
 
+    // Within this distance the player notices who strikes whom.
+    private const float sight = 8;
+
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
     public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
     {
@@ -109,8 +112,11 @@ public partial class PlayerManager
             attacker.SetTarget(hasStruck: true);
             if (InGameTop.current != null) InGameTop.current.ExplainFlight();
         }
-        attacker.OnStrike(victim);
+        attacker.OnStrike(victim, IsSeen(attacker.chara));
     }
+
+    private bool IsSeen(PlayerObject character) => selfPlayer is { chara: var self } && self != null
+        && !character.isStealth && !character.inSmoke && Vector3.Distance(self._position, character._position) < sight;
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
     private static Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage, PlayerInfo attacker)

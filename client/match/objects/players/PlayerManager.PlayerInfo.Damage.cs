@@ -12,7 +12,7 @@ public partial class PlayerManager
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
         private int blows, blowsTaken;
-        private PlayerInfo struck;
+        private PlayerInfo struck, firstVictim;
 
         /// <summary>True after a blow between this client's player and this one. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
@@ -29,10 +29,15 @@ public partial class PlayerManager
         /// <summary>He has just struck somebody whom this client's player doesn't fight himself.</summary>
         public bool isStriker => Time.Now < strikerUntil && !struck.isEnemy;
 
+        /// <summary>
+        /// This client's player has seen him strike two others without a reason. If he has struck only one, that one may be the psychopath.
+        /// </summary>
+        public bool isCaught { get; private set; }
+
         private bool isEnemy => isKnownFoe || isTarget || isHunted;
 
-        /// <summary>This client's player hardly means to help him up: he fights him, has said his name, or others have.</summary>
-        public bool isDistrusted => isOpponent || isNamed || isHunted;
+        /// <summary>This client's player hardly means to help him up: he fights him, knows who he is, or has heard it from others.</summary>
+        public bool isDistrusted => isOpponent || isKnownFoe || isCaught || isHunted;
 
         /// <param name="hasStruck">He has struck this client's player, and not the other way round.</param>
         public void SetTarget(bool hasStruck)
@@ -43,9 +48,14 @@ public partial class PlayerManager
         }
 
         /// <summary>Striking back makes nobody a striker.</summary>
-        public void OnStrike(PlayerInfo victim)
+        /// <param name="isSeen">By this client's player.</param>
+        public void OnStrike(PlayerInfo victim, bool isSeen)
         {
-            if (!victim.isEnemy && !victim.isStriker) (struck, strikerUntil) = (victim, Time.Now + targetSeconds);
+            if (victim.isEnemy || victim.isStriker) return;
+            (struck, strikerUntil) = (victim, Time.Now + targetSeconds);
+            if (!isSeen) return;
+            firstVictim ??= victim;
+            isCaught |= victim != firstVictim;
         }
 
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
