@@ -146,7 +146,7 @@ internal static class Texts
         new("ExceptionDisplayComment", -4202, "Something is missing for that."),
         new("ExceptionDisplayComment", -1710, "You are too weak for that now."),
         new("ExceptionDisplayComment", 2, "The reaper has found you."),
-        new("ExceptionDisplayComment", 3, "You have set off a trap!"),
+        new("ExceptionDisplayComment", 3, "A trap has caught you!"),
         new("ExceptionDisplayComment", 4, "You look like {0} now."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),

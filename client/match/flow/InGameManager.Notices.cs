@@ -17,10 +17,14 @@ public partial class InGameManager
         {
             selfID = userId, botID = notice.bot_userid, hp = notice.remain_hp, damage = notice.damage, causeType = notice.cause_type, causeId = notice.cause_id,
         });
-        if (notice.cause_type != DamageCauseType.Gimmick || !trapHitPlayer.TryGetValue(notice.cause_id, out var trap)) return;
-        var row = GimmickContainer.instance.Get(trap.gimmickID);
-        if (row.isValid && row.isShowTrap && trap.userID == PlayerManager.instance.selfPlayer?.id) noticeRecvHitTrap?.Invoke();
+        // Whoever touched the trap last may stand beside the one whom it has caught.
+        bool isOwn = notice.bot_userid == 0 && userId == selfUserId;
+        if (isOwn && notice.cause_type == DamageCauseType.Gimmick && GimmickContainer.instance.Get(GetTrapKind(notice.cause_id)) is { isValid: true, isShowTrap: true }) noticeRecvHitTrap?.Invoke();
     }
+
+    private int GetTrapKind(int uniqId) =>
+        trapHitPlayer.TryGetValue(uniqId, out var trap) ? trap.gimmickID
+        : GimmickManager.isValid && GimmickManager.instance.Get(uniqId) is { } gimmick ? gimmick.gimmickContainerKey : 0;
 
     public void RecvAttackStateNotice(int userId, bool isReady, int itemId)
     {

@@ -557,6 +557,21 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void WhomATrapCatchesReadsItAndNobodyElse()
+    {
+        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 5, 1));
+        int told = 0;
+        world.Game.noticeRecvHitTrap = () => told++;
+        var (touched, unknown) = (Place(GimmickIds.Snare, 5, 0), Place(GimmickIds.Snare, 9, 0));
+        self.chara.OnWarp(new Vector3(5, 0, 0.2f)); // he touches it, but the server sees the other one there first
+        MatchWorld.Wait(0.2f);
+        world.Hit(other, 15, DamageCauseType.Gimmick, touched.id);
+        Assert.Equal(0, told);
+        world.Hit(self, 15, DamageCauseType.Gimmick, unknown.id);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void AChestKnowsWhoStandsOnItsPlates()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
