@@ -45,6 +45,7 @@ public partial class InGameTop
         onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
         {
             ui_ItemSlotUI.UpdateUI();
+            TakeBackFullPockets();
             ExplainItems();
         });
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>

@@ -82,8 +82,13 @@ public partial class PlayerObject
     {
         if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid || isThought && !isSelf) return;
         // A bubble that shows this text already doesn't pop up again.
-        if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
-        AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
+        if (!IsSaying(text)) AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
+    }
+
+    /// <summary>Removes a text that is no longer true.</summary>
+    public void EndLocalStamp(string text)
+    {
+        if (IsSaying(text)) StampScreenManager.instance.stampManager.RemoveStamp(id);
     }
 
     /// <summary>Says which skill the player uses.</summary>
@@ -120,6 +125,9 @@ public partial class PlayerObject
         for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
             skills.Add(new SkillInfo(new IngameMsgPackGen.SkillData { skill_uniqid = skills.count + 1, skillid = row.container_key, rest_use_count = -1 }));
     }
+
+    private bool IsSaying(string text) =>
+        StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text;
 
     private void AddStamp(int stampId, string text, bool isThought = false)
     {
