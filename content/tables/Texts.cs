@@ -171,6 +171,8 @@ internal static class Texts
         new("ExceptionDisplayComment", 30, "The whole crew is down"),
         new("ExceptionDisplayComment", 31, "They strike back! Run, and they give up."),
         new("ExceptionDisplayComment", 32, "You put it down: you are hardly hurt."),
+        new("ExceptionDisplayComment", 33, "A weapon that glitters strikes faster."),
+        new("ExceptionDisplayComment", 34, "Golden glitter is only for looks."),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),
         new("ExceptionDisplayComment", ItemIds.Water, "The water gives you 30 health."),
         new("ExceptionDisplayComment", ItemIds.Herb, "The herb gives you 20 health."),

@@ -4,7 +4,7 @@ namespace Game;
 public partial class InGameTop
 {
     private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26,
-        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32;
+        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32, MessageGlitter = 33, MessageGoldenGlitter = 34;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -16,8 +16,11 @@ public partial class InGameTop
     /// <summary>Enough to read what a thing beside the player is for. He may stay there longer.</summary>
     private const float explanationSeconds = 5;
 
+    /// <summary>From this near, players see that somebody or his weapon glitters.</summary>
+    private const float glitterReach = 5;
+
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
-    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained, isFlightExplained;
+    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained, isFlightExplained, isGlitterExplained, isGoldenGlitterExplained;
     private StepFunction explanationStep, foodStep;
 
     /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
@@ -40,6 +43,24 @@ public partial class InGameTop
     /// <summary>Tells the psychopath once in a match how he gets away from those who strike back, while he still can.</summary>
     public void ExplainFlight() =>
         Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath && self.data.hp < self.data.hpMax * timeToRun);
+
+    /// <summary>Says once in a match what it means that a weapon glitters, and that somebody else does. It waits until nothing else is to be read.</summary>
+    private void ExplainGlitter()
+    {
+        if (isGlitterExplained && isGoldenGlitterExplained || !isPageStart || self is not { isDead: false } || tw_NoticeNotOperationTween.isPlaying) return;
+        bool isWeaponNear = false, isGoldenNear = false;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            if (player.isTarget) return; // he fights
+            if (player.chara == null || player.isDead || player.chara.isStealth || Vector3.Distance(player.chara._position, self.chara._position) > glitterReach) continue;
+            isWeaponNear |= player.chara.equipCtrl != null && player.chara.equipCtrl.isSpecialtyWeapon;
+            isGoldenNear |= player != self && player.chara.isGolden;
+        }
+        if (isWeaponNear && !isGlitterExplained) Explain(MessageGlitter, ref isGlitterExplained, isThere: true);
+        else Explain(MessageGoldenGlitter, ref isGoldenGlitterExplained, isGoldenNear);
+    }
 
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>

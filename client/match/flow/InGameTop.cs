@@ -46,6 +46,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
             UpdateLying();
             UpdateSource();
             UpdateStorm();
+            ExplainGlitter();
         }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }

@@ -102,7 +102,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= 32; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 34; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -475,6 +475,23 @@ public partial class WholeMatchTests
         Assert.Equal($"00:{Hud.ingametopRemainTime}", Time);
         GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.txt_Departure.Content.StartsWith("Stay in the ring! It sails in"), "the advice");
+    }
+
+    [Fact]
+    public void WhatGlittersNearAPlayerIsExplained()
+    {
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Knife, 2, 12)] });
+        BeginOnFoot();
+        var golden = PlayerManager.instance.GetPlayer(-1).chara;
+        golden.SetupModelInfo(golden.modelId, isKira: true, isOriginal: false);
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "A weapon that glitters strikes faster.", "the weapon of his job");
+        Wait(5);
+        Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying);
+        golden._position = Self.chara._position + new Vector3(2, 0, 0);
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Golden glitter is only for looks.", "the character");
+        Wait(5);
+        Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying); // once is enough
     }
 
     /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>
