@@ -34,7 +34,7 @@ public partial class GachaResult
         txt_Job.Enabled = !isTutorialGacha; // its message says the same
         go_Finish.ActiveSelf = true;
         // The first draw's message lies where the buttons are.
-        go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha;
+        go_SetAvatarRoot.ActiveSelf = IsNewChoice && !isTutorialGacha;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);

@@ -29,6 +29,9 @@ public sealed partial class GachaResult : Page, INotificationReceiver
 
     private bool IsCharacter => reward?.out_lineup.reward.type == RewardType.CharModel;
 
+    /// <summary>A character, but not the one whom the player plays already.</summary>
+    private bool IsNewChoice => IsCharacter && reward.out_lineup.reward.id != (UserManager.instance.userInfo?.modelid ?? 0);
+
     /// <summary>Like the button: first it skips, then it leaves.</summary>
     public override string sendBackKeyEventName => FinishEvent;
 
@@ -145,13 +148,13 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (this == null) return;
         // Shows the reward even when the presentation lacked its markers.
         Reveal();
-        if (IsCharacter) go_Finish.ActiveSelf = false;
+        if (IsNewChoice) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
             Format(StringContainer.GetText("TutorialGacha", 12), txt_Job.Content), StringContainer.GetText("TutorialGacha", 1), isUnder: true, isChosen =>
             {
                 isDirectionEnd = true;
-                go_SetAvatarRoot.ActiveSelf = IsCharacter;
+                go_SetAvatarRoot.ActiveSelf = IsNewChoice;
                 PostEvent(isChosen ? SetAvatarEvent : FinishEvent);
             }, txt_SetAvatar.Content, GetString("Later"));
         else isDirectionEnd = true;

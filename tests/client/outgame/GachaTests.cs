@@ -65,6 +65,18 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(drawn, PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content);
     }
 
+    [Theory]
+    [InlineData("again", false)]
+    [InlineData("two-stars", true)]
+    public void NobodyIsAskedToPlayAsTheCharacterWhomHePlays(string draw, bool hasChoice)
+    {
+        Begin();
+        ScreenRoads.ByChance.Single(one => one.Name == draw).Open();
+        Reach("GachaResult");
+        Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
+        Assert.Equal((hasChoice, !hasChoice), (Result.go_SetAvatarRoot.Active, Result.go_Finish.Active));
+    }
+
     [Fact]
     public void APriceIsAskedBeforeItIsPaid()
     {
