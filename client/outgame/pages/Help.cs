@@ -110,7 +110,7 @@ public sealed partial class Help : Page
         txt_L.Content = (index + 1).ToString();
         bool hasPractice = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
         btn_ToPractice.Owner.ActiveSelf = hasPractice && !isCrewWaiting;
-        txt_PracticeLater.Enabled = hasPractice && isCrewWaiting;
+        txt_PracticeLater.Enabled = hasPractice && isCrewWaiting && id == GetIDs(TipsType.Psychopath)[0]; // once is enough
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);

@@ -58,6 +58,9 @@ public sealed class HelpTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Reach("Help");
         Assert.False(Page.btn_ToPractice.ActiveAndEnabled); // his crew would wait
+        Assert.True(Page.txt_PracticeLater.Enabled);
+        Take(Help.RightEvent);
+        Assert.False(Page.txt_PracticeLater.Enabled); // he has read it
         Take(Help.ToBackEvent);
         Reach("UserLevelUp");
         Take(UserLevelUp.ToBackEvent);

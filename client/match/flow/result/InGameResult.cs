@@ -136,7 +136,9 @@ public partial class InGameResult : Page
         txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
-        txt_Practice.Enabled = result == IngameResult.Lose && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        // Before he may practise he would find it locked, and with the level that opens it he is told.
+        txt_Practice.Enabled = result == IngameResult.Lose && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
+            && !UserManager.instance.IsTutorial(UserTutorialType.PsychopathTips);
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
     }
 

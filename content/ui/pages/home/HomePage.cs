@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class HomePage : Screens
 {
     /// <summary>Read with the level that brings it, or at home.</summary>
-    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.\nYou can practise it under Settings.";
+    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.";
 
     protected override void Define()
     {
