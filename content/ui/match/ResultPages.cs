@@ -38,6 +38,7 @@ public sealed class ResultPages : Screens
     private static void DrawResult(Area page, InGameResult result)
     {
         page.FitsNarrowScreens();
+        result.lowToasts = page.Add<LowToasts>();
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);

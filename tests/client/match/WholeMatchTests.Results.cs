@@ -24,6 +24,7 @@ public partial class WholeMatchTests
         var result = FindPage<InGameResult>();
         Assert.Equal((false, true), (result.txt_ResultTextWin.Enabled, result.txt_ResultTextLose.Enabled));
         Assert.DoesNotContain(result.btn_FriendRequests, static button => button.Owner.ActiveSelf); // nobody but bots
+        Assert.Equal(0, EdgeOfNotice()); // above stands what the match was
         var best = InGameResultManager.instance.GetPlayerData(0);
         GameWorld.Tap(InGameResult.ToDetailEvent, best.userID);
         GameWorld.Reach("InGameResultDetail");
@@ -43,6 +44,8 @@ public partial class WholeMatchTests
         Assert.Equal((capsule.name, capsule.description), (drawn.txt_NameText.Content, lot.txt_CapsuleDetail.Content));
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResultReward");
+
+        Assert.Equal(1, EdgeOfNotice());
 
         // A character can be drawn as well.
         var reward = FindPage<InGameResultReward>();
@@ -169,6 +172,14 @@ public partial class WholeMatchTests
     }
 
     private static T FindPage<T>() where T : PageBase => PageManager.instance.mainContext.FindPage<T>();
+
+    /// <summary>Where a notice stands: 0 is the lower edge of the screen, 1 the upper one.</summary>
+    private float EdgeOfNotice()
+    {
+        Toast.Show("Ben wants to be your friend", "You can accept it under Friends.");
+        Wait(0.1f); // the one before goes
+        return ((UITransform)SceneObject.Find("note").Transform.Child(0)).Pivot.Y;
+    }
 
     private static List<TextEx> Texts(Transform row)
     {

@@ -31,6 +31,9 @@ public partial class InGameResult : Page
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
 
+    /// <summary>The headline and the story of the match take the place where toasts usually are.</summary>
+    [Saved] public LowToasts lowToasts;
+
     /// <summary>All buttons. They don't belong in the picture that players share.</summary>
     [Saved] public CanvasGroup cvs_Controls;
 
@@ -80,19 +83,19 @@ public partial class InGameResult : Page
 
     public override void OnPageStart()
     {
-        ShowEffects(true);
+        SetInSight(true);
         base.OnPageStart();
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
     {
-        ShowEffects(true);
+        SetInSight(true);
         return base.OnReturn(ev);
     }
 
     public override IEnumerator OnLeave(PageEvent ev)
     {
-        ShowEffects(false);
+        SetInSight(false);
         return base.OnLeave(ev);
     }
 
@@ -190,11 +193,12 @@ public partial class InGameResult : Page
         GameUtility.PlaySE2D(isWon ? SOUND_ID.ME_InGameResultWin : SOUND_ID.ME_InGameResultLose);
     }
 
-    private void ShowEffects(bool isShown)
+    private void SetInSight(bool isInSight)
     {
+        lowToasts.Enabled = isInSight;
         foreach (var monitor in monitors)
         {
-            if (isShown) monitor.ShowMVPFx();
+            if (isInSight) monitor.ShowMVPFx();
             else monitor.HideMVPFx();
         }
     }
