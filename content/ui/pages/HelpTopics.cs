@@ -30,7 +30,7 @@ public sealed class HelpTopics : ContentPart
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks, crates and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Fill your pockets, then go to the raft: it takes all. It needs 1000 points. Each piece shows its own.", HasRaftGauge: true),
+            new("Repair", "Bring full pockets to the raft: it takes all. It needs 1000 points. What a piece adds depends on island and crew.", HasRaftGauge: true),
             new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",
