@@ -30,11 +30,11 @@ public sealed class Cutscenes : ContentPart
         leftBehind = new() { playerEscapeState = PlayerEscapeState.None },
         psychopath = new() { playerType = PlayerType.Psychopath, playerEscapeState = PlayerEscapeState.None };
 
-    // The places of the crew before the sail, first on the side of the sea, then on that of the beach, and of those who look after them.
-    // Nobody stands in the stays, the barrel or the crate, nor before the post with the lamps.
+    // The places of the four before the sail, first on the side of the sea, then on that of the beach, and of those who look after them.
+    // From the camera nobody stands behind another, and the lamps pass between them. Nobody stands in the stays, the barrel or the crate.
     private static readonly Vector3[]
-        seaward = [new(0, Deck, 0.9f), new(-0.75f, Deck, 0.6f), new(0.75f, Deck, 0.6f), new(1.45f, Deck, 0.45f), new(-1.3f, Deck, 0.2f)],
-        landward = [new(0, Deck, -0.9f), new(-0.75f, Deck, -0.6f), new(0.75f, Deck, -0.6f), new(1.4f, Deck, -1.22f), new(-1.4f, Deck, -1.22f)],
+        seaward = [new(0.35f, Deck, 0.6f), new(-0.6f, Deck, 0.43f), new(1.5f, Deck, 0.67f), new(-1.5f, Deck, -0.05f)],
+        landward = [new(0, Deck, -0.9f), new(-0.75f, Deck, -0.6f), new(0.75f, Deck, -0.6f), new(1.4f, Deck, -1.22f)],
         beach = [new(-1.2f, 0, -2), new(-2, 0, -1.4f), new(-0.55f, 0, -2.9f)];
 
     public override void Build(Pack pack)
