@@ -24,7 +24,7 @@ public sealed partial class StageBuilder
     private void AddCliff(string[] words)
     {
         var model = new ModelBuilder(ModelBuilder.Seed(words[2]), brightness: 0.06f);
-        model.Add(ModelPart.Parse(string.Join(' ', words) + " clayd/clayl/clay*.92/clayl/clay/clay*1.06"));
+        model.Add(ModelPart.Parse(string.Join(' ', words) + " clayd/clayl/clay*.92/clayl/clay*.84/clay*1.06"));
         scenery.AddWide(Scenery.Kind.Thing, model.Result);
         AddBody(words);
     }
