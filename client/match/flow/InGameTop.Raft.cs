@@ -15,6 +15,9 @@ public partial class InGameTop
     private const float raftAlarmInterval = 12;
     private float nextRaftAlarm;
 
+    /// <summary>The raft was finished so late that the crew has got more time to board it: the clock has gone back.</summary>
+    private bool isRaftLate;
+
     private CanvasItem repairDirectionCanvasItem;
     private RepairDirection repairDirection;
 
@@ -32,6 +35,7 @@ public partial class InGameTop
     {
         repairGauge.OnGaugeUpdate(rate, stackPoint, isFromServer: true);
         if (rate < 100 || !float.IsInfinity(sailsEarlyAt)) return; // a raft that is about to sail doesn't call anybody
+        isRaftLate = isPageStart && ingametopRemainTime < Limits.RaftDeparture;
         tw_NoticeCompleteRepair.PlayTweens();
         SayRaftIsReady();
     }
@@ -40,8 +44,7 @@ public partial class InGameTop
     {
         string reader = self is { isDead: true } ? "Ghosts" : self is { isAboard: true } ? "Aboard" : $"{InGameManager.instance.selfPlayerType}";
         txt_CompleteRepair.Content = GetString("RaftReady_" + reader);
-        // A crew that is late gets more time: its clock goes back.
-        txt_TimeToBoard.Content = GetString(ingametopRemainTime < Limits.RaftDeparture ? "TimeToBoard_" + reader : "RaftWaits", $"{Limits.RaftDeparture}");
+        txt_TimeToBoard.Content = GetString(isRaftLate ? "TimeToBoard" : "RaftWaits", $"{Limits.RaftDeparture}");
     }
 
     private void OnNoticeFacilityBonus(FacilityObject.BonusInfo bonus)

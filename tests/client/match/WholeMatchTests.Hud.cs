@@ -112,12 +112,8 @@ public partial class WholeMatchTests
         }
         foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
-        foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"])
-        {
-            AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
-            AssertFits(Hud.txt_TimeToBoard, Hud.GetString("TimeToBoard_" + reader, "15"));
-        }
-        AssertFits(Hud.txt_TimeToBoard, Hud.GetString("RaftWaits", "15"));
+        foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"]) AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
+        foreach (string time in (string[])["TimeToBoard", "RaftWaits"]) AssertFits(Hud.txt_TimeToBoard, Hud.GetString(time, "15"));
         foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls", "Takes", "TakesNow"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
         foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
@@ -472,6 +468,7 @@ public partial class WholeMatchTests
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Input.Release(Key.W);
         Assert.InRange(Hud.ingametopRemainTime, 13, 15);
+        Assert.Equal("More time on the clock: 15 s to board", Hud.txt_TimeToBoard.Content);
         Assert.Equal($"00:{Hud.ingametopRemainTime}", Time);
         GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.txt_Departure.Content.StartsWith("Stay in the ring! It sails in"), "the advice");
