@@ -112,7 +112,7 @@ public sealed record MatchRules
         new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
         new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
-    public int EnemiesStopAt { get; init; } = 30;           // health
+    public int EnemiesStopAt { get; init; } = 60;           // health: half of what a drifter has
 
     // The money for a match, on top of the fixed sum
     public float MoneyPerPoint { get; init; } = 0.1f;

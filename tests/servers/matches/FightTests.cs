@@ -280,7 +280,7 @@ public sealed class FightTests
             game.Ask<EnemyMsgPackGen.EnemyHitAttack>(mover, bite => (bite.target_id, bite.is_player) = (1, true), bee);
             game.Wait(1);
         }
-        Assert.Equal(30, game.Player(1).hp);
+        Assert.Equal(60, game.Player(1).hp);
     }
 
     [Fact]
