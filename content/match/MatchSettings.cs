@@ -108,6 +108,10 @@ public sealed class MatchSettings : ContentPart
 
         bots.psychopathModeProgress = 45;
 
+        // If he turned to the raft at the same progress in every match, all lost rafts would end just above it.
+        bots.psychopathShipAttackModeProgress = 55;
+        bots.psychopathShipAttackModeDelay = 40;
+
         bots.sendStampIntervalTime = 6;
         bots.replyConditionRemainTime = 120;
         bots.replyConditionRepairProgress = 50;

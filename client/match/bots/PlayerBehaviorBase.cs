@@ -73,6 +73,7 @@ public partial class PlayerBehaviorBase : Behavior
         if (controller.modelID > 0) modelTable = CharModelContainer.instance.Get(controller.modelID);
         skillWaitSmoke = RandomNumbers.Range(0, botSettings.smokeSkillUseWaitlRange);
         skillWaitMine = RandomNumbers.Range(0, botSettings.mineSkillUseWaitlRange);
+        shipAttackDelay = RandomNumbers.Range(0, botSettings.psychopathShipAttackModeDelay);
         UpdateShipPosRandParam();
     }
 

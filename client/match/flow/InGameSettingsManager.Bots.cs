@@ -58,6 +58,9 @@ public partial class InGameSettingsManager
         public int psychopathSuperModeProgress = 75, psychopathSuperModeRemainTime = 45;
         public int psychopathShipAttackModeProgress = 85;
 
+        /// <summary>By up to this much more progress he may wait before he turns to the raft. Each match draws it.</summary>
+        public int psychopathShipAttackModeDelay;
+
         // The time left at which these end, or begin
         public int forceFightRemainTime = 30;
         public int endForceSearchDirectionRemainTime = 90, endForcePriorityTreasureRemainTime = 60, endForcePriorityLongRangeRemainTime = 30;
