@@ -32,7 +32,7 @@ public partial class PlayerManager
         public bool isAway;
 
         /// <summary>Whose name he has said last, and when. A bot still knows that when another client takes it over.</summary>
-        public (int id, float at) accused;
+        public (int id, float at) accused = (0, float.NegativeInfinity);
 
         /// <summary>At least two players have called him the psychopath in the last minutes.</summary>
         public bool isHunted
