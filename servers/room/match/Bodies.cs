@@ -138,7 +138,7 @@ internal sealed class Bodies(Match match)
             {
                 player.HasGotUpAlone = true;
                 player.SafeUntil = match.Now + match.Rules.SafeAtFirst;
-                GetUp(player, match.Rules.HealthAfterFall);
+                GetUpWithHelp(player);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy.Count == 0) Die(player, player.LastAttacker);
         }
@@ -147,12 +147,15 @@ internal sealed class Bodies(Match match)
     private void CarryOnRescue(MatchPlayer rescuer, MatchPlayer victim)
     {
         if (!rescuer.CanAct || rescuer.DistanceTo(victim.Position) > RescueReach) EndRescue(rescuer);
-        else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer))
-        {
-            foreach (var helper in victim.RescuedBy)
-                if (helper.Role == victim.Role) match.Scores.Add(helper, PlayerResurrect);
-            GetUp(victim, match.Rules.HealthAfterFall);
-        }
+        else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer)) GetUpWithHelp(victim);
+    }
+
+    /// <summary>All who are helping the player in this moment have rescued him, also when he would get up alone now.</summary>
+    private void GetUpWithHelp(MatchPlayer player)
+    {
+        foreach (var helper in player.RescuedBy)
+            if (helper.Role == player.Role) match.Scores.Add(helper, PlayerResurrect);
+        GetUp(player, match.Rules.HealthAfterFall);
     }
 
     private static void EndRescuesOf(MatchPlayer victim)

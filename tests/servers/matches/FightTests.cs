@@ -172,13 +172,16 @@ public sealed class FightTests
         Assert.True(game.Is(-1, PlayerState.Dead));
     }
 
-    [Fact]
-    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(16.5)] // he gets up alone just before they are done
+    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone)
     {
         const int rescued = 2; // in the table of scores
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4);
         game.MeetAt(Vector3.Zero, 1, 2, 3, 4);
         game.BringDown(4, 1);
+        game.Wait(liesAlone);
         game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
         game.Wait(2);
         game.Rescue(3, 1, PlayerRecoverWeaknessState.Begin);
