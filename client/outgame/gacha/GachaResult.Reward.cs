@@ -53,7 +53,7 @@ public partial class GachaResult
         if (!model.isValid) return;
         txt_RewardName.Content = model.name;
         txt_SetAvatar.Content = GetString("SetAvatar", model.name);
-        if (AvatarJobContainer.instance.Get(model.job_type) is { isValid: true } job) txt_Job.Content = $"{job.name}. {model.GetWords()}.";
+        txt_Job.Content = model.GetIntroduction();
         int stars = (int)model.rarity - 1;
         tweenRarity = (uint)stars < (uint)tweenRarities.Length ? tweenRarities[stars] : null;
         Quoll.AsciiString path = default;

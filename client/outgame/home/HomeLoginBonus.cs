@@ -58,7 +58,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == ShowRewardEvent && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
-            PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week));
+            PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week) + GetIntroduction(info.rewards[0]));
         return ev.name == ToBackEvent && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
     }
 
@@ -84,6 +84,9 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
             _ => "",
         };
     }
+
+    private static string GetIntroduction(cache.RewardCommon reward) =>
+        reward.type == RewardType.CharModel && CharModelContainer.instance.Get(reward.id) is { isValid: true } model ? "\n" + model.GetIntroduction() : "";
 
     /// <summary>The text about the next day's reward. After its last day a calendar may begin again.</summary>
     private string GetTomorrowText()

@@ -445,6 +445,12 @@ public sealed class HomeTests : IDisposable
         Until(() => page.txt_BonusTitle.Content == "Short", "the next bonus");
         Frame();
         Assert.Equal((4, 300f, false), (Days().Length, page.bg_panel.SizeDelta.Y, page.go_TimeLimit.ActiveSelf));
+        answer.login_bonus[2].rewards[3].rewards = [new() { type = RewardType.CharModel, id = CharModelIds.Juno, num = 1 }];
+        Tap(HomeLoginBonus.ShowRewardEvent, 4);
+        Reach("SystemMessage");
+        Assert.Equal("Juno\nAll-rounder. Does it all, and carries more.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("HomeLoginBonus");
         Take(Page.ToBackEvent);
         Reach("HomeTop");
 
