@@ -20,7 +20,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("damage", Face(PlayerObject.FaceHashs.damage)),
             On("dead", Face(PlayerObject.FaceHashs.eye_close)),
             On("gacha", Face(PlayerObject.FaceHashs.glad)), On("boast", Face(PlayerObject.FaceHashs.glad)),
-            On("gloat", Face(PlayerObject.FaceHashs.hunter)), On("slump", Face(PlayerObject.FaceHashs.sad)), On("last_laugh", Face(PlayerObject.FaceHashs.hunter)),
+            On("laid", Face(PlayerObject.FaceHashs.eye_close)), On("gloat", Face(PlayerObject.FaceHashs.hunter)), On("slump", Face(PlayerObject.FaceHashs.sad)), On("last_laugh", Face(PlayerObject.FaceHashs.hunter)),
 
             // A fist reaches an arm's length, a boxer's a little further. Blades sweep from the right to the left.
             On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Strike(0.18f, Ahead(0.5f), 0.3f), Strike(0.23f, Ahead(0.5f), 0.3f)),

@@ -31,7 +31,7 @@ public sealed class FigureMotions : ContentPart
                     Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
-                    Stay("boast", "boast"), Stay("gloat", "boast"), Stay("slump", "slump"), Stay("last_laugh", "dead"),
+                    Stay("boast", "boast"), Stay("gloat", "boast"), Stay("slump", "slump"), Stay("laid", "laid"), Stay("last_laugh", "laid"),
                 ],
             },
             new MotionLayer

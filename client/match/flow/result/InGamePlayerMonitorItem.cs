@@ -107,7 +107,7 @@ public partial class InGamePlayerMonitorItem : Component
             if (data.isDead)
             {
                 made.ActDead();
-                if (data.mood == Mood.Boasts) made.animator.Play("last_laugh"); // he has won all the same
+                made.animator.Play(data.mood == Mood.Boasts ? "last_laugh" : "laid"); // he may have won all the same
                 made.Transform.LocalPosition += Vector3.Transform(lyingOffset, made.Transform.LocalRotation);
                 made.Transform.LocalRotation *= lyingTurn;
             }
