@@ -12,7 +12,7 @@ public sealed class TutorialStage : ContentPart
 
     private static readonly (string Name, string Template, Vector2 Place, float Turn)[] things =
     [
-        ("Tree", "tree", new(3.8f, 10.4f), 40), ("Tree", "tree", new(-4, 8.6f), 200), ("Tree", "tree", new(14.5f, 15), 100), ("Tree", "tree", new(-9.4f, 14.6f), 10),
+        ("Tree", "tree", new(9.2f, 9.6f), 40), ("Tree", "tree", new(-4, 8.6f), 200), ("Tree", "tree", new(14.5f, 15), 100), ("Tree", "tree", new(-9.4f, 14.6f), 10),
         ("Rock", "rock", new(-10.6f, 11.4f), 20), ("Rock", "rock", new(-5, 15.4f), 250),
         ("Crate", "crate", new(-7.6f, 14), 200), ("Crate", "crate", new(-7.8f, 16.2f), 150),
     ];

@@ -5,6 +5,9 @@ namespace Game;
 // What the HUD shows of the player and the step.
 public partial class TutorialTop
 {
+    /// <summary>From the arrowhead's middle to its edge, on the HUD.</summary>
+    private const float headReach = 20;
+
     private int oldRepairRate;
 
     /// <summary>The player has just brought something that is of no use here.</summary>
@@ -46,7 +49,12 @@ public partial class TutorialTop
         go_RecoverButtonImage.ActiveSelf = step == TutorialState.Rescue && rescuePlayerData is { hp: 0 } && otherPlayer.chara.recoverAccessIcon.button.Owner.Active;
         go_CapsuleButtonImage.ActiveSelf = step == TutorialState.Capsule;
         go_StampButtonImage.ActiveSelf = step == TutorialState.PsychopathStamp;
+        stage.aimEffect.head.Owner.ActiveSelf = !IsBehindTask(stage.aimEffect.head.Position);
     }
+
+    /// <summary>Whether the task would cover a part of the arrowhead over a goal far away. The ring below the goal still shows then.</summary>
+    private bool IsBehindTask(Vector3 head) => titleRoot.Active && UIManager.WorldToCanvas(head, out var place)
+        && ((UITransform)titleRoot.Transform).RectIn(Transform).Overlaps(new Rect(place.X - headReach, place.Y - headReach, 2 * headReach, 2 * headReach));
 
     /// <summary>Hides the controls once the player is on the raft.</summary>
     private void HideControls() => playerStatus.Owner.ActiveSelf = questStatus.Owner.ActiveSelf = itemSlot.Owner.ActiveSelf = attackButton.ActiveSelf
