@@ -103,11 +103,13 @@ public partial class InGameTop
                     NoticeMessage(player.chara.isWeakness ? MessageCapsuleStanding : (int)SvErr.ItemUseFailed);
                 break;
             case PutItemEvent:
-                if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true } food)
+                var item = ItemManager.instance.GetItem(ev.id);
+                if (item is { empty: false, isEaten: true })
                 {
-                    if (IsHungryFor(food.id)) break;
+                    if (IsHungryFor(item.id)) break;
                     NoticeMessage(MessageFoodPutDown);
                 }
+                else if (item is { empty: false, id: ItemIds.Parcel }) NoticeMessage(MessageParcelPutDown);
                 match.SendPutItem(player.id, false, ev.id);
                 break;
             case PutWeaponEvent:

@@ -4,7 +4,8 @@ namespace Game;
 public partial class InGameTop
 {
     private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26,
-        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32, MessageGlitter = 33, MessageGoldenGlitter = 34;
+        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32, MessageGlitter = 33, MessageGoldenGlitter = 34,
+        MessageBurrow = 35, MessageParcelPutDown = 36;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -19,9 +20,13 @@ public partial class InGameTop
     /// <summary>From this near, players see that somebody or his weapon glitters.</summary>
     private const float glitterReach = 5;
 
+    /// <summary>Whoever stays this long so near a burrow wonders what it is. Others run past.</summary>
+    private const float burrowReach = 1.8f, wonderTime = 1.5f;
+
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
-    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained, isFlightExplained, isGlitterExplained, isGoldenGlitterExplained;
-    private StepFunction explanationStep, foodStep;
+    private bool isBowExplained, isParcelExplained, isFungusExplained, isFoodExplained, isBeeExplained, isSnakeExplained, isThingExplained, isFlightExplained, isGlitterExplained, isGoldenGlitterExplained, isBurrowExplained;
+    private float lastAwayFromBurrow;
+    private StepFunction explanationStep, itemStep, foodStep;
 
     /// <summary>Says what a skill does, once it can be used. False while another one is explained.</summary>
     public bool ExplainSkill(SkillContainer.Access skill)
@@ -62,6 +67,23 @@ public partial class InGameTop
         else Explain(MessageGoldenGlitter, ref isGoldenGlitterExplained, isGoldenNear);
     }
 
+    /// <summary>Says once in a match what a burrow is. Bees and snakes explain their homes themselves.</summary>
+    private void ExplainBurrow()
+    {
+        if (isBurrowExplained || !isPageStart || self is not { isDead: false } || self.chara == null) return;
+        if (!IsAtBurrow(self.chara._position)) lastAwayFromBurrow = Time.Now;
+        else Explain(MessageBurrow, ref isBurrowExplained, Time.Now - lastAwayFromBurrow > wonderTime && !tw_NoticeNotOperationTween.isPlaying);
+    }
+
+    private static bool IsAtBurrow(Vector3 position)
+    {
+        if (!EnemyManager.isValid) return false;
+        var homes = EnemyManager.instance.GetAllEnemyFields();
+        for (int i = 0; i < homes.count; i++)
+            if (homes.datas[i].enemyId == EnemyIds.Rabbit && Vector3.Distance(homes.datas[i].Transform.Position, position) < burrowReach) return true;
+        return false;
+    }
+
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>
         Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
@@ -69,10 +91,22 @@ public partial class InGameTop
     /// <summary>Says once in a match what to do with a parcel, with a fungus, and with food.</summary>
     private void ExplainItems()
     {
-        Explain(MessageParcel, ref isParcelExplained, HasItem(ItemIds.Parcel));
-        bool isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
-        Explain(isPsychopath ? MessageFungusOfPsychopath : MessageFungus, ref isFungusExplained, HasItem(ItemIds.Fungus));
+        if (itemStep is null or { IsDone: true }) itemStep = Run(ExplainUnknownItems());
         if (!isFoodExplained && foodStep is null or { IsDone: true } && FindWaitingFood() is not null) foodStep = Run(ExplainWaitingFood());
+    }
+
+    /// <summary>One after the other: a message takes the place of the one before.</summary>
+    private IEnumerator ExplainUnknownItems()
+    {
+        while (IsNew(ItemIds.Fungus, isFungusExplained) || IsNew(ItemIds.Parcel, isParcelExplained))
+        {
+            if (tw_NoticeNotOperationTween.isPlaying) yield return null;
+            else if (IsNew(ItemIds.Fungus, isFungusExplained))
+                Explain(InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? MessageFungusOfPsychopath : MessageFungus, ref isFungusExplained, isThere: true);
+            else Explain(MessageParcel, ref isParcelExplained, isThere: true);
+        }
+
+        static bool IsNew(int itemId, bool isExplained) => !isExplained && HasItem(itemId);
     }
 
     private static bool HasItem(int itemId) => Array.Exists(ItemManager.instance.inventory.itemSlots, slot => !slot.empty && slot.id == itemId);
@@ -84,6 +118,7 @@ public partial class InGameTop
     private IEnumerator ExplainWaitingFood()
     {
         yield return Wait.Seconds(mealTime);
+        while (tw_NoticeNotOperationTween.isPlaying) yield return null;
         if (FindWaitingFood() is not { } waiting) yield break;
         isFoodExplained = true;
         var food = ItemContainer.instance.Get(waiting.id);

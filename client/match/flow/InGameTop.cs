@@ -47,6 +47,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
             UpdateSource();
             UpdateStorm();
             ExplainGlitter();
+            ExplainBurrow();
         }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }

@@ -82,6 +82,10 @@ public partial class WholeMatchTests
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you lose 30 health.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "There is cloth in it: open it under Craft.", "what a parcel is for");
+        Press(Key.Digit2);
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "You put it down: open it under Craft.", "where the parcel has gone");
+        Put(Self, new Vector3(-8, 0, 5.5f));
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "A rabbit lives here. It has a herb.", "what the burrow is");
 
         const int arrow = 77;
         var shot = FieldMsgPackGen.GenerateBulletNotice.Get();
@@ -102,7 +106,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= 34; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 36; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
