@@ -66,6 +66,25 @@ public sealed class MatchInputTests : IDisposable
         Assert.Equal([Vector3.Zero], moves);
     }
 
+    /// <summary>Fingers let go of two keys one after the other.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, true)]
+    [InlineData(6, false)] // he has turned on purpose
+    public void WhoLetsGoOfTwoKeysStillLooksBetweenThem(int frames, bool isBetween)
+    {
+        Input.Press(Key.A);
+        Input.Press(Key.S);
+        for (int i = 0; i < 3; i++) Runtime.Frame();
+        Input.Release(Key.A);
+        for (int i = 0; i < frames; i++) Runtime.Frame();
+        Assert.Equal(-Vector3.UnitZ, moves[^1]); // he walks on at once
+        Input.Release(Key.S);
+        for (int i = 0; i < 5; i++) Runtime.Frame();
+        Assert.Equal(Vector3.Zero, moves[^1]);
+        Assert.Equal(isBetween ? Vector3.Normalize(new Vector3(-1, 0, -1)) : -Vector3.UnitZ, moves[^2], Close);
+    }
+
     [Fact]
     public void AFingerThatTakesOverFromTheKeysBeginsInTheMiddleOfTheStick()
     {
