@@ -456,6 +456,42 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(37, Shoot(), 1f);
     }
 
+    /// <summary>A palm stands beside him, and a rock far behind the other one.</summary>
+    [Theory]
+    [InlineData(PlayerType.Psychopath, false, 1.2f, 4, 17)]
+    [InlineData(PlayerType.Psychopath, false, 3, 9, 18)]
+    [InlineData(PlayerType.Psychopath, false, 4, 4, 90)] // he doesn't face him
+    [InlineData(PlayerType.Drifters, true, 1.2f, 4, 17)]
+    [InlineData(PlayerType.Drifters, true, 3, 9, 18)]
+    [InlineData(PlayerType.Drifters, false, 1.2f, 4, 90)]
+    public void AnArcherMeansTheFoeWhomHeFacesAndNotThePalmBesideHim(PlayerType type, bool isStruck, float x, float z, float angle)
+    {
+        world.Room.startData.selfPlayerType = type;
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(ItemIds.Bow);
+        var other = world.Add(12, x, z);
+        Place(GimmickIds.Palm, 1.4f, 0);
+        Place(GimmickIds.Rock, 0, 12);
+        if (isStruck) world.Hit(self, 5, DamageCauseType.Player, other.id);
+        MatchWorld.Wait(0.6f);
+        Assert.Equal(angle, Shoot(), 1f);
+    }
+
+    [Fact]
+    public void AnArcherMayTurnFromHisWorkToSomebody()
+    {
+        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        world.Add(MatchWorld.Self, 0, 0).chara.Equip(ItemIds.Bow);
+        world.Add(12, -5, 0);
+        Place(GimmickIds.Palm, 1.4f, 0);
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(2);
+        PlayerInput.instance.OnAtkButtonUp();
+        MatchWorld.Wait(0.6f); // his last shot
+        world.Walk(-1, 0, 0.1f);
+        Assert.Equal(270, Shoot(), 1f);
+    }
+
     [Theory]
     [InlineData(6.5f, 0)]
     [InlineData(12, 1)] // he only walks by, far from the rock

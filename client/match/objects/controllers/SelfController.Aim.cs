@@ -24,6 +24,9 @@ public partial class SelfController
     // Within this distance and angle an archer shoots at somebody who is no mate, even if a mate stands in front of him.
     private const float foeRange = 8, foeFacing = 0.6f;
 
+    // Within this angle he plainly faces somebody, as far as arrows fly: half of the angle between two directions of the keys, and a little more.
+    private const float bowFacing = 0.87f;
+
     // A mate this near to a thing works on it.
     private const float atWork = 2.1f;
 
@@ -32,6 +35,9 @@ public partial class SelfController
 
     // Who has walked this far since he last struck something has turned to something new, even if he has held the button all the way.
     private const float newPlace = 2.5f;
+
+    // So has an archer who presses again and looks further aside than this, as the cosine of the angle.
+    private const float sameWay = 0.8f;
 
     // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
@@ -43,6 +49,7 @@ public partial class SelfController
     private PlayerObject rival; // the last player whom it has struck since then
     private bool isGoingOn;     // the last blow was not the first since then; quick presses count as one
     private Vector3 struckFrom; // where the player stood when he last had a target
+    private Vector3 struckWay;  // and where he looked then
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
@@ -55,14 +62,15 @@ public partial class SelfController
     {
         ForgetGoal();
         isGoingOn = isHeld || Time.Now - lastRelease < tapPause;
-        if (!isGoingOn || Vector3.Distance(playerObject._position, struckFrom) > newPlace) (isWorking, rival) = (false, null);
+        bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
+        bool hasTurned = isBow && !isHeld && Vector3.Dot(playerObject._forward, struckWay) < sameWay;
+        if (!isGoingOn || hasTurned || Vector3.Distance(playerObject._position, struckFrom) > newPlace) (isWorking, rival) = (false, null);
         if (TutorialSetup.isValid && TutorialSetup.instance.foe is var foe && foe != null && WayTo(foe).Length() < foeReach)
         {
             meant = stepTarget = foe;
             playerObject.TurnBlow(WayTo(foe));
             return;
         }
-        bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
         (meant, var direction) = isBow ? FindMark() : FindTarget(isHeld);
         if (meant is GimmickObject thing)
         {
@@ -71,8 +79,8 @@ public partial class SelfController
         }
         else if (meant is FacilityObject && !isBow) stepTarget = meant;
         else if (meant is PlayerObject player) rival = player;
-        if (meant != null) struckFrom = playerObject._position;
         playerObject.TurnBlow(direction);
+        if (meant != null) (struckFrom, struckWay) = (playerObject._position, playerObject._forward);
     }
 
     /// <summary>The target of a blow, and where to turn for it; zero for straight ahead.</summary>
@@ -104,10 +112,21 @@ public partial class SelfController
     {
         var ahead = FindAhead();
         if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) return (attacker, WayTo(attacker));
-        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var foe && foe != null) return (foe, WayTo(foe));
         var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
+        if (FindBowFoe(ahead, thing) is var foe && foe != null) return (foe, WayTo(foe));
         if (thing != null && !IsSomebodyMeant(thing, bowLaneLength)) return (thing, WayTo(thing));
         return (HasJustCome(ahead) ? null : ahead, Vector3.Zero);
+    }
+
+    /// <summary>Somebody near the line of the arrow who is no mate, unless the archer rather faces a thing; null if such a one stands in it.</summary>
+    /// <param name="ahead">What the arrow would hit.</param>
+    private PlayerObject FindBowFoe(ActionObject ahead, GimmickObject thing)
+    {
+        if (ahead is CharacterObject && !IsMate(ahead)) return null;
+        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var known && known != null) return known;
+        var foe = FindFoe(bowLaneLength, bowFacing);
+        var other = ahead is FacilityObject ? ahead : thing;
+        return foe == null || other != null && Facing(other) > Facing(foe) ? null : foe;
     }
 
     /// <param name="isAnybody">Players too, and not only things and animals.</param>
@@ -136,7 +155,7 @@ public partial class SelfController
     }
 
     /// <summary>The nearest player in front of this one who is no mate; null while this one works.</summary>
-    private PlayerObject FindFoe(float reach)
+    private PlayerObject FindFoe(float reach, float leastFacing = foeFacing)
     {
         PlayerObject found = null;
         foreach (var one in PlayerManager.instance.playerList.list)
@@ -144,7 +163,7 @@ public partial class SelfController
             var other = one.value.chara;
             if (isWorking || other == null || other == playerObject || other.isDead || other.isWeakness || other.isStealth || IsMate(other)) continue;
             float distance = WayTo(other).Length();
-            if (distance < reach && Facing(other) > foeFacing) (found, reach) = (other, distance);
+            if (distance < reach && Facing(other) > leastFacing) (found, reach) = (other, distance);
         }
         return found;
     }
