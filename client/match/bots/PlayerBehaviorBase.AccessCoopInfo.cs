@@ -9,6 +9,7 @@ public partial class PlayerBehaviorBase
     public sealed class AccessCoopInfo
     {
         private float timer, stayTimer;
+        private float spareTime; // for which the bot may wait longer
         private int accessPointIndex = -1;
         private bool isSendStamp;
 
@@ -30,6 +31,7 @@ public partial class PlayerBehaviorBase
         {
             timer = 0;
             stayTimer = 0;
+            spareTime = 0;
             accessPointIndex = -1;
             gimmickID = 0;
             isSendStamp = isApproach = isStayFailed = false;
@@ -57,7 +59,15 @@ public partial class PlayerBehaviorBase
         {
             if (!isApproach) return;
             isApproach = false;
-            stayTimer = time;
+            stayTimer = spareTime = time;
+        }
+
+        /// <summary>Somebody is coming: the bot waits for so many seconds more, but altogether at most twice as long as it meant to.</summary>
+        public void StayFor(float time)
+        {
+            float longer = float.Clamp(time - stayTimer, 0, spareTime);
+            stayTimer += longer;
+            spareTime -= longer;
         }
 
         public void Update()

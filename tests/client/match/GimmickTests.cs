@@ -681,6 +681,41 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
     }
 
+    /// <summary>Alone it waits for 15 s. The person needs 4 s to the other plate.</summary>
+    [Theory]
+    [InlineData(13, 1, true)]
+    [InlineData(13, -1, false)] // he runs away
+    [InlineData(16, 1, false)]
+    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float start, float way, bool isWaiting)
+    {
+        var (bot, chest) = PlaceAtChest(personZ: -11);
+        chest.gimmickObject.AssignAccessPoint(bot, 0);
+        var access = bot.botCtrl.behavior.accessCoopBoxInfo;
+        access.Set(chest.id, 0, 15);
+        access.Stay(15);
+        MatchWorld.Wait(start);
+        world.Walk(0, way, 3.3f);
+        Assert.Equal(isWaiting, bot.botCtrl.botState == BotController.BotState.CoopBoxStay);
+        world.Walk(0, 0, 0.1f); // he doesn't come after all
+        MatchWorld.Wait(4);
+        Assert.False(access.isStay);
+    }
+
+    [Fact]
+    public void ABotLeavesAPersonThePlateToWhichHeRuns()
+    {
+        var (bot, chest) = PlaceAtChest(personZ: -4);
+        var body = (BotPlayerObject)bot.chara;
+        bot.chara.OnWarp(new Vector3(6, 0, 8));
+        for (int i = 0; i < 10; i++)
+        {
+            world.Walk(0, 1, 0.05f);
+            bot.botCtrl.behavior.accessCoopBoxInfo.Reset();
+            PlayerTaskBase.CoopBoxApproach(body);
+            Assert.Equal(0, bot.botCtrl.behavior.accessCoopBoxInfo.GetAimedPoint(chest.id));
+        }
+    }
+
     [Fact]
     public void TheBlowOfABotShowsOnce()
     {
@@ -830,6 +865,21 @@ public sealed class GimmickTests : IDisposable
     }
 
     /// <summary>Where the arrow flies, in degrees.</summary>
+    /// <summary>A bot stands on the first plate of a chest, and the person far before the other one.</summary>
+    private (PlayerManager.PlayerInfo Bot, Gimmick Chest) PlaceAtChest(float personZ)
+    {
+        world.Players.SetBotManager(true);
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
+        world.Add(MatchWorld.Self, 7.3f, personZ);
+        var bot = world.Add(-1, 4.7f, 0);
+        var mind = bot.botCtrl.behavior;
+        mind.coopBoxPosList.Clear();
+        mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
+        mind.accessCoopBoxInfo.Reset();
+        return (bot, chest);
+    }
+
     private float Shoot()
     {
         world.Server.ReceivePackets();

@@ -5,6 +5,12 @@ namespace Game;
 // Boxes that open to several players at once.
 public abstract partial class PlayerTaskBase
 {
+    // A person runs to a plate that lies within this angle before him, as its cosine.
+    private const float comingFacing = 0.8f;
+
+    // In seconds. Whoever comes may stop for so long on his way.
+    private const float comingPatience = 3;
+
     public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);
 
     /// <summary>
@@ -27,7 +33,7 @@ public abstract partial class PlayerTaskBase
             // Nobody would come to help any more.
             if (bot.botController.remainTime < settings.treasureNoTargetRemainTime) return false;
         }
-        else if (waiting != 1) return false;
+        else if (waiting != 1 || FindPlate(bot, box) < 0) return false;
         else isCalled = mind.calledBoxID == box.id || IsCalledTo(bot, box.gimmickObject);
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
@@ -49,6 +55,60 @@ public abstract partial class PlayerTaskBase
         return -1;
     }
 
+    /// <summary>The plate on which the bot stands, or to which it is on its way, or else a free one; -1 for none.</summary>
+    private static int FindPlate(BotPlayerObject bot, Gimmick box)
+    {
+        var points = box.gimmickObject.GetAccessPoints();
+        int own = FindOwnPoint(bot, box.gimmickObject), aimed = bot.botBehavior.accessCoopBoxInfo.GetAimedPoint(box.id);
+        if (own >= 0) return own;
+        if (aimed >= 0 && IsOpen(aimed)) return aimed;
+        int first = box.gimmickObject.GetAccessedCount() == 0 ? RandomNumbers.Range(0, points.Length) : 0;
+        for (int i = 0; i < points.Length; i++)
+            if ((first + i) % points.Length is var index && IsOpen(index)) return index;
+        return -1;
+
+        bool IsOpen(int index) => !points[index].assigned && !IsLeftToPerson(bot, box, index);
+    }
+
+    /// <summary>A person who is nearer runs to this plate.</summary>
+    private static bool IsLeftToPerson(BotPlayerObject bot, Gimmick box, int plate)
+    {
+        var place = box.gimmickObject.GetAccessPoints()[plate].transform.Position;
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { } player && player.botCtrl == null && FindGoal(player, box) == plate
+                && Vector3.Distance(player.chara._position, place) < Distance(bot, place)) return true;
+        return false;
+    }
+
+    private static bool IsSomebodyComing(BotPlayerObject bot, Gimmick box)
+    {
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { } player && FindGoal(player, box) >= 0) return true;
+        return false;
+    }
+
+    /// <summary>The free plate to which a player is plainly on his way; -1 for none.</summary>
+    private static int FindGoal(PlayerManager.PlayerInfo player, Gimmick box)
+    {
+        var points = box.gimmickObject.GetAccessPoints();
+        var (person, bot) = (player.chara, player.botCtrl);
+        if (bot != null)
+        {
+            int aimed = bot.botState == BotState.CoopBoxApproach ? bot.behavior.accessCoopBoxInfo.GetAimedPoint(box.id) : -1;
+            return aimed >= 0 && !points[aimed].assigned ? aimed : -1;
+        }
+        if (person.actionID != CharacterObject.ActionID.move) return -1;
+        float best = comingFacing, reach = InGameSettingsManager.instance.botPlayerSettings.coopBoxSearchExpandRange;
+        int found = -1;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var way = (points[i].transform.Position - person._position) with { Y = 0 };
+            float facing = Vector3.Dot(person._forward, Vectors.Normalize(way));
+            if (!points[i].assigned && way.Length() < reach && facing > best) (found, best) = (i, facing);
+        }
+        return found;
+    }
+
     /// <summary>True if the player who waits at the box shows the stamp that asks for help.</summary>
     private static bool IsCalledTo(BotPlayerObject bot, GimmickObject box)
     {
@@ -64,20 +124,17 @@ public abstract partial class PlayerTaskBase
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box) return false;
         var points = box.gimmickObject.GetAccessPoints();
         if (points.Length < 2) return false;
-        int index = FindOwnPoint(bot, box.gimmickObject), aimed = mind.accessCoopBoxInfo.GetAimedPoint(box.id);
-        if (index < 0)
-            index = box.gimmickObject.GetAccessedCount() switch
-            {
-                0 => aimed >= 0 ? aimed : RandomNumbers.Range(0, points.Length),
-                1 => Array.FindIndex(points, static point => !point.assigned),
-                _ => -1,
-            };
+        int index = FindPlate(bot, box), aimed = mind.accessCoopBoxInfo.GetAimedPoint(box.id);
         if (index < 0) return false;
         mind.accessCoopBoxInfo.Set(box.id, index, settings.coopBoxStayTime);
         var place = points[index].transform.Position;
         bool isThere = Distance(bot, place) < mind.arrivalRange;
         bot.agent.AutoBraking = isThere;
-        if (isThere) mind.accessCoopBoxInfo.Stay(settings.coopBoxStayTime);
+        if (isThere)
+        {
+            if (index != aimed) MoveTo(bot, place); // it has met this plate on its way to the other one
+            mind.accessCoopBoxInfo.Stay(settings.coopBoxStayTime);
+        }
         else if (MoveWithin(bot, place, mind.arrivalRange)) BehaviorAction(bot);
         else mind.SetIgnoreGimmick(box.id);
         return true;
@@ -124,7 +181,7 @@ public abstract partial class PlayerTaskBase
         var mind = bot.botBehavior;
         var settings = bot.botBehavior.botSettings;
         var access = bot.botBehavior.accessCoopBoxInfo;
-        if (mind.coopBoxPosList.count == 0 || GetGimmick(access.gimmickID) is null)
+        if (mind.coopBoxPosList.count == 0 || GetGimmick(access.gimmickID) is not { } box)
         {
             access.Reset();
             return false;
@@ -133,6 +190,7 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.CoopBoxStay);
         BehaviorAction(bot);
         bot.agent.AutoBraking = true;
+        if (IsSomebodyComing(bot, box)) access.StayFor(comingPatience);
         if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
         access.SendStamp();
         bot.botController.SendStamp(StampContainer.instance.GetStampBaseId(StampType.Relief));

@@ -161,7 +161,7 @@ public partial class SelfController
         foreach (var one in PlayerManager.instance.playerList.list)
         {
             var other = one.value.chara;
-            if (isWorking || other == null || other == playerObject || other.isDead || other.isWeakness || other.isStealth || IsMate(other)) continue;
+            if (isWorking || other == null || other == playerObject || one.value.isAboard || other.isDead || other.isWeakness || other.isStealth || IsMate(other)) continue;
             float distance = WayTo(other).Length();
             if (distance < reach && Facing(other) > leastFacing) (found, reach) = (other, distance);
         }
