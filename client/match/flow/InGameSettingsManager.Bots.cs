@@ -72,10 +72,10 @@ public partial class InGameSettingsManager
 
         /// <summary>The hunts of the psychopath in the first battles: from which time left on, how long, and the pause between them.</summary>
         public int huntStartRemainTime = 245;
-        public float huntLongest = 20, huntInterval = 25;
+        public float huntLongest = 20, huntInterval = 18;
 
         /// <summary>The health that a hunt may cost him. Then he runs for a while.</summary>
-        public int huntBearableDamage = 45;
+        public int huntBearableDamage = 32;
         public float huntRetreatTime = 6;
 
         /// <summary>A rescue starts only while less than this part of the ring is left.</summary>

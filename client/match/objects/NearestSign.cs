@@ -30,9 +30,11 @@ public partial class NearestSign : Component
     private const float changeTime = 5;
 
     // Players press the key several times to gather the things that fall out of a crate. One press too many must neither change the weapon
-    // nor send the player to bed, nor help up a foe. So the key does none of that until he has stopped striking and pressing for this many
-    // seconds.
+    // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
+
+    // A foe on the ground waits for the key even longer: he may lie beside the thing that the player wanted and that somebody else has taken.
+    private const float foeTime = 2;
 
     // For so long after his last blow at a thing he gets no weapon that is no better than his own: somebody else may have taken the log that
     // he wanted.
@@ -138,7 +140,7 @@ public partial class NearestSign : Component
     {
         float distance = GetDistance(player._position + player._forward * handReach);
         bool isFoe = fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
-        if ((isFoe || IsBed()) && Time.Now < gatheredUntil) return float.PositiveInfinity;
+        if (isFoe && Time.Now < gatheredUntil + foeTime || IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (fallenPlayer != null) return distance + (isFoe ? toTheEnd * 3 : -mateFirst);
         if (item == null) return distance;
         // He has put it down for something else. He gets it back once he has stepped aside.

@@ -25,12 +25,12 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public float BeginnersShare { get; init; } = 0.18f;     // of what a bot brings to the raft
+    public float BeginnersShare { get; init; } = 0.32f;     // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
     public int UnarmedLevel { get; init; } = 2;
-    public int UnarmedHands { get; init; } = 24;
+    public int UnarmedHands { get; init; } = 20;
     public int UnarmedMoreHealth { get; init; } = 75;
 
     // Falling
