@@ -247,6 +247,8 @@ public sealed class GimmickTests : IDisposable
     [InlineData(ItemIds.Machete, 0.3f, 0.6f, -0.4f, 0.9f)]
     [InlineData(ItemIds.Axe, 0.62f, 0, 0, 1.98f)]
     [InlineData(ItemIds.Knife, 0, 0.7f, 0, 2.9f)] // he begins a step too early
+    [InlineData(0, 0, 0.7f, 0, 3.7f)] // or two
+    [InlineData(0, 0.62f, 0, 0, 3.7f)]
     public void FriendsAtOnePalmNeverHurtEachOther(int weapon, float mateX, float mateZ, float palmX, float palmZ)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
@@ -256,19 +258,21 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, CountHits(isHeld: true));
     }
 
-    /// <summary>He presses four times a second, and goes on for a while when the palm has fallen.</summary>
-    [Fact]
-    public void TappingHurtsFriendsNoMoreThanHolding()
+    /// <summary>He goes on for a while when the palm has fallen.</summary>
+    [Theory]
+    [InlineData(0.25f, 4, 12)]
+    [InlineData(1.1f, 1, 3)]
+    public void TappingHurtsFriendsNoMoreThanHolding(float pause, int felledBy, int taps)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var mate = world.Add(12, 0.7f, 0);
         var palm = Place(GimmickIds.Palm, 0, 1.1f);
         world.Server.ReceivePackets();
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < taps; i++)
         {
-            if (i == 4) gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
+            if (i == felledBy) gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
             world.Strike();
-            MatchWorld.Wait(0.25f);
+            MatchWorld.Wait(pause);
         }
         Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
         mate.chara.OnWarp(self.chara._position + self.chara._forward * 0.7f);
@@ -402,6 +406,19 @@ public sealed class GimmickTests : IDisposable
             MatchWorld.Wait(0.8f);
         }
         Assert.Equal(strikesBack, CountHits(isHeld: true) > 0);
+    }
+
+    /// <summary>The button is held.</summary>
+    [Fact]
+    public void WhoHasStruckAFriendByAccidentGoesOnWithHisWork()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var friend = world.Add(12, 0.7f, 0);
+        Place(GimmickIds.Palm, 0, 1.1f);
+        PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        world.Hit(friend, 5, DamageCauseType.Player, self.id);
+        Assert.Equal(0, CountHits(isHeld: true));
     }
 
     [Theory]

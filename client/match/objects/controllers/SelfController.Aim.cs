@@ -21,6 +21,12 @@ public partial class SelfController
     // If a mate stands in front, a thing counts from this much further away than it shines.
     private const float lastStep = 1;
 
+    // Friends who run to a thing strike before they are there: within this angle, in degrees, it counts from still further away.
+    private const float runTurn = 45, lastSteps = 2;
+
+    // For so many seconds after a blow at a thing, the player still means things and no mate. It may have fallen, and he presses again.
+    private const float workPause = 2.5f;
+
     // Within this distance and angle an archer shoots at somebody who is no mate, even if a mate stands in front of him.
     private const float foeRange = 8, foeFacing = 0.6f;
 
@@ -50,6 +56,7 @@ public partial class SelfController
     private bool isGoingOn;     // the last blow was not the first since then; quick presses count as one
     private Vector3 struckFrom; // where the player stood when he last had a target
     private Vector3 struckWay;  // and where he looked then
+    private float workedAt = float.NegativeInfinity; // when he last struck a thing
 
     /// <summary>
     /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
@@ -74,7 +81,7 @@ public partial class SelfController
         (meant, var direction) = isBow ? FindMark() : FindTarget(isHeld);
         if (meant is GimmickObject thing)
         {
-            isWorking = true;
+            (isWorking, workedAt) = (true, Time.Now);
             if (!isBow) aimedAt = thing.gimmick;
         }
         else if (meant is FacilityObject && !isBow) stepTarget = meant;
@@ -92,7 +99,7 @@ public partial class SelfController
         if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) ahead = attacker;
         if (isPsychopath && FindFoe(playerObject.hasBareHands ? preyReach : laneLength) is var prey && prey != null
             && (ahead == null || WayTo(prey).Length() < WayTo(ahead).Length())) ahead = prey;
-        if (IsMate(ahead) && FindWork(mostWorkTurn, lastStep) is var work && work != null) ahead = work;
+        if (IsMate(ahead) && FindNextWork() is var work && work != null) ahead = work;
         if (HasJustCome(ahead)) ahead = null;
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
@@ -101,7 +108,11 @@ public partial class SelfController
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
         if (thing == null && isPsychopath && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
-        if (thing == null) return isGoingOn ? default : FindTouched(isAnybody: true);
+        if (thing == null)
+        {
+            var other = isGoingOn ? default : FindTouched(isAnybody: true);
+            return IsMate(other.Target) && (HasJustCome(other.Target) || FindNextWork() != null) ? default : other;
+        }
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isTooFar = isHeld && isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));
         return isTooFar || IsSomebodyMeant(thing, laneLength) ? default : (thing, WayTo(thing));
@@ -191,6 +202,13 @@ public partial class SelfController
     /// <param name="further">How much further away than it shines.</param>
     private GimmickObject FindWork(float mostTurn, float further = 0) =>
         GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, mostTurn, further) : null;
+
+    /// <summary>The thing that the player means rather than a mate; he may still be on his way to it.</summary>
+    private GimmickObject FindNextWork()
+    {
+        var near = FindWork(mostWorkTurn, lastStep);
+        return near != null ? near : FindWork(runTurn, lastSteps);
+    }
 
     /// <summary>The best target for a fist in that direction.</summary>
     /// <param name="further">How much further a weapon reaches than a fist.</param>

@@ -31,11 +31,15 @@ public partial class SelfController
         return rival != null && other != rival || player is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
     }
 
+    /// <summary>The player has just worked here, and the next press goes on with it.</summary>
+    private bool isStillAtWork => Time.Now - workedAt < workPause && Vector3.Distance(playerObject._position, struckFrom) < newPlace;
+
     /// <summary>A mate who comes before a player that goes on striking: the blows were never meant for him.</summary>
-    private bool HasJustCome(ActionObject other) => isGoingOn && other != meant && IsMate(other);
+    private bool HasJustCome(ActionObject other) => (isGoingOn || isStillAtWork) && other != meant && IsMate(other);
 
     /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
-    private bool IsSpared(PlayerObject other) => (isWorking || isGoingOn || meant != null) && other != meant && IsMate(other);
+    private bool IsSpared(PlayerObject other) =>
+        other != meant && IsMate(other) && (isWorking || isGoingOn || meant != null || isStillAtWork || FindNextWork() != null);
 
     /// <summary>Between drifters a single blow may be an accident; against the psychopath it never is.</summary>
     private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);

@@ -37,12 +37,12 @@ public partial class PlayerManager
         private bool isEnemy => isKnownFoe || isTarget || isHunted;
 
         /// <summary>This client's player hardly means to help him up: he fights him, knows who he is, or has heard it from others.</summary>
-        public bool isDistrusted => isOpponent || isKnownFoe || isCaught || isHunted;
+        public bool isDistrusted => isTarget || isKnownFoe || isCaught || isHunted;
 
         /// <param name="hasStruck">He has struck this client's player, and not the other way round.</param>
         public void SetTarget(bool hasStruck)
         {
-            blows = (isTarget ? blows : 0) + (hasStruck ? 1 : 2);
+            blows = (isTarget ? blows : 0) + 1;
             if (hasStruck) blowsTaken++;
             targetUntil = Time.Now + targetSeconds;
         }
