@@ -25,7 +25,7 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public float BeginnersShare { get; init; } = 0.32f;     // of what a bot brings to the raft
+    public float BeginnersShare { get; init; } = 0.5f;      // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
