@@ -17,7 +17,7 @@ public partial class InGameManager
         {
             selfID = userId, botID = notice.bot_userid, hp = notice.remain_hp, damage = notice.damage, causeType = notice.cause_type, causeId = notice.cause_id,
         });
-        // Whoever touched the trap last may stand beside the one whom it has caught.
+        // Somebody else may have touched the trap last.
         bool isOwn = notice.bot_userid == 0 && userId == selfUserId;
         if (isOwn && notice.cause_type == DamageCauseType.Gimmick && GimmickContainer.instance.Get(GetTrapKind(notice.cause_id)) is { isValid: true, isShowTrap: true }) noticeRecvHitTrap?.Invoke();
     }

@@ -20,7 +20,7 @@ public partial class InGameTop
     /// <summary>From this near, players see that somebody or his weapon glitters.</summary>
     private const float glitterReach = 5;
 
-    /// <summary>Whoever stays this long so near a burrow wonders what it is. Others run past.</summary>
+    /// <summary>A player who stays this long so near a burrow wonders about it. Others run past.</summary>
     private const float burrowReach = 1.8f, wonderTime = 1.5f;
 
     private readonly System.Collections.Generic.Dictionary<int, int> timesExplained = [];
@@ -49,7 +49,7 @@ public partial class InGameTop
     public void ExplainFlight() =>
         Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath && self.data.hp < self.data.hpMax * timeToRun);
 
-    /// <summary>Says once in a match what it means that a weapon glitters, and that somebody else does. It waits until nothing else is to be read.</summary>
+    /// <summary>Explains glittering weapons and players, each once in a match. It waits until nothing else is to be read.</summary>
     private void ExplainGlitter()
     {
         if (isGlitterExplained && isGoldenGlitterExplained || !isPageStart || self is not { isDead: false } || tw_NoticeNotOperationTween.isPlaying) return;

@@ -66,7 +66,7 @@ public sealed class MatchInputTests : IDisposable
         Assert.Equal([Vector3.Zero], moves);
     }
 
-    /// <summary>Fingers let go of two keys one after the other.</summary>
+    /// <summary>Players release two keys one after the other.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(3, true)]

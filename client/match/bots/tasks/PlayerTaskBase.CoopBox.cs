@@ -8,7 +8,7 @@ public abstract partial class PlayerTaskBase
     // A person runs to a plate that lies within this angle before him, as its cosine.
     private const float comingFacing = 0.8f;
 
-    // In seconds. Whoever comes may stop for so long on his way.
+    // In seconds. A player on the way to a plate may stop for so long.
     private const float comingPatience = 3;
 
     public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);

@@ -6,7 +6,7 @@ public partial class MoveKeys : KeyTouch
     // A place in the area that no other control covers, in fractions of its size
     private static readonly Vector2 free = new(0.25f, 0.4f);
 
-    // In seconds. Fingers let go of two keys one after the other: within this time the player still means the direction between them.
+    // In seconds. Players release two keys one after the other: within this time they still mean the direction between them.
     private const float letGoTime = 0.14f;
 
     private bool isHeld;
