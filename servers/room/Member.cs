@@ -18,8 +18,11 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>Until when the seat waits for a player who has lost his connection before the match.</summary>
     public double KeptUntil = double.PositiveInfinity;
 
-    /// <summary>He has played in this crew before and is on his way back. A match doesn't wait for him.</summary>
+    /// <summary>He belongs to this crew and may come back. A match doesn't wait for him.</summary>
     public bool IsInvited;
+
+    /// <summary>He has said that he comes later, if at all. Until then somebody else owns the room, and a newcomer may get his place.</summary>
+    public bool StaysAtHome;
 
     /// <summary>Until when the room waits for a player who has reserved the seat and not come yet.</summary>
     public double ExpectedUntil;

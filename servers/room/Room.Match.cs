@@ -81,7 +81,7 @@ public sealed partial class Room : IMatchHost
         if (user == null || ownerType is PacketOwnerType.User or PacketOwnerType.IngamePlayer && ownerId != user.Id) return;
         switch (packet)
         {
-            case ActionsvUserMsgPackGen.Leave: Leave(user); break;
+            case ActionsvUserMsgPackGen.Leave: StepOut(user); break;
             case ActionsvUserMsgPackGen.JoinBot bots when Match == null: JoinBots(bots); break;
             case PlayerMsgPackGen.Ready ready when Match == null: SetReady(user, ready.psychopath_hope_flag == 1); break;
             case PlayerMsgPackGen.ReadyCancel when Match == null: CancelReady(user); break;

@@ -13,21 +13,15 @@ public sealed partial class Room
     private readonly HashSet<int> missed = [];
     private readonly Member? host;
 
-    private int PlayerCount
-    {
-        get
-        {
-            int count = 0;
-            foreach (var member in members)
-                if (!member.IsBot) count++;
-            return count;
-        }
-    }
+    private int PlayerCount => Count(static member => !member.IsBot);
 
     /// <summary>Seats that are taken for good: those of players and of a host. Other bots give theirs up to players.</summary>
     public int CrewCount => PlayerCount + (host == null ? 0 : 1);
 
-    public bool IsFull => CrewCount >= MostMembers;
+    /// <summary>How many of them are here.</summary>
+    public int HereCount => PeopleCount + (host == null ? 0 : 1);
+
+    public bool IsFull => Count(member => member == host || !member.IsBot && !member.StaysAtHome) >= MostMembers;
 
     /// <summary>
     /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
@@ -66,13 +60,34 @@ public sealed partial class Room
         FillUp();
     }
 
+    /// <summary>A player of the last match stays at home for now. His place waits, and the others can start without him.</summary>
+    public void Postpone(int userId)
+    {
+        if (Match != null || members.Find(member => member.Id == userId && member.IsInvited) is not { } absent) return;
+        (absent.StaysAtHome, absent.KeptUntil) = (true, Now + StayAtHome);
+        ReplaceAbsentOwner();
+    }
+
+    // Before the match players go out for a while, for example to the shop. Their places wait as long as others belong to the crew.
+    private void StepOut(Member member)
+    {
+        if (Match != null || IsClosed || host != null || Order.worker_type != WorkerType.FreePlay || PlayerCount == 1)
+        {
+            Leave(member);
+            return;
+        }
+        member.IsInvited = true;
+        Vacate(member, StayAtHome);
+        Postpone(member.Id);
+    }
+
     /// <summary>Gives the place of a user who doesn't come to a bot.</summary>
     public void Decline(int userId)
     {
         if (Match == null && members.Find(member => member.Id == userId && member.Line == null) is { } absent) Leave(absent);
     }
 
-    /// <summary>The user has just played with this crew, and hasn't said yet whether he comes along again.</summary>
+    /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
     public bool IsInvited(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsInvited);
 
     /// <summary>The match in this room has begun before the user came to his place.</summary>
@@ -106,6 +121,7 @@ public sealed partial class Room
         var answer = refusal == SvErr.None ? ListMembers() : Packets.JoinRes.Get();
         answer.res.code = (int)refusal;
         Send(connection, PacketOwnerType.User, request.userid, answer);
+        if (refusal == SvErr.None) ReplaceAbsentOwner();
     }
 
     private Packets.JoinRes ListMembers()
@@ -136,13 +152,13 @@ public sealed partial class Room
         {
             known.User = seat.User;
             known.KeptUntil = double.PositiveInfinity;
-            known.IsInvited = false;
+            known.IsInvited = known.StaysAtHome = false;
             Tell(known);
         }
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;
-            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host)!);
+            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.Find(static member => member.StaysAtHome)!);
             Add(known = seat);
             if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }
@@ -170,17 +186,22 @@ public sealed partial class Room
             Leave(member);
             return;
         }
+        Vacate(member, SeatKept);
+    }
+
+    private void Vacate(Member member, double keptFor)
+    {
+        member.Line!.User = null;
         member.Line = null;
         (member.IsReady, member.WishesPsychopath) = (false, false);
-        member.KeptUntil = Now + SeatKept;
+        member.KeptUntil = Now + keptFor;
         Tell(member);
     }
 
     // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
-        bool isHere = member.Line != null;
-        if (isHere) member.Line!.User = null;
+        if (member.Line != null) member.Line.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;
         if (Match != null)
@@ -188,8 +209,7 @@ public sealed partial class Room
             Match.Leave(member.Id);
             return;
         }
-        // An owner who leaves closes his room. One who doesn't come back leaves it to the others.
-        if (!isHere && !IsClosed && member.Id == Order.userid && FindNextOwner(member) is { } next) HandOver(member, next);
+        if (!IsClosed && member.Id == Order.userid && FindNextOwner(member) is { } next) HandOver(member, next);
         else Remove(member);
         if (IsClosed || member.Id == Order.userid) Close();
         else if (PlayerCount == 0 && host == null) WaitForExpected();
@@ -217,6 +237,15 @@ public sealed partial class Room
         foreach (var seat in expected.Values) closesAt = Math.Max(closesAt, seat.ExpectedUntil);
     }
 
+    // An owner who stays at home for now is no longer the first, but his place waits.
+    private void ReplaceAbsentOwner()
+    {
+        if (Match != null || members.Find(member => member.Id == Order.userid) is not { StaysAtHome: true } owner) return;
+        if (members.Find(static member => member.Line != null) is not { } next) return;
+        HandOver(owner, next);
+        Add(owner);
+    }
+
     private void FillUp()
     {
         for (int id = -1; members.Count < MostMembers; id--)
@@ -228,6 +257,14 @@ public sealed partial class Room
         members.Add(member);
         if (Order.worker_type == WorkerType.RankMatch) WaitForPlayers();
         Tell(member);
+    }
+
+    private int Count(Predicate<Member> isMeant)
+    {
+        int count = 0;
+        foreach (var member in members)
+            if (isMeant(member)) count++;
+        return count;
     }
 
     private void Tell(Member member)

@@ -26,6 +26,7 @@ public sealed partial class Room : IDisposable
     private const double LongestWait = 60; // a new room closes if nobody comes within this time
     private const double SeatKept = 30; // for a player who has lost his connection
     private const double WayHome = 180; // a seat waits so long for a player of the last match
+    private const double StayAtHome = 600; // and so long once he has said that he comes later
 
     public readonly long Id;
 

@@ -67,8 +67,8 @@ public sealed class Lobby(RoomServer server)
         return list;
     }
 
-    /// <summary>A player doesn't come back to his crew. Those who wait for him see that at once.</summary>
-    public void Decline(int userId, long id) => rooms.Find(room => room.Id == id)?.Decline(userId);
+    /// <summary>A player doesn't come back to his crew yet. Those who wait for him can start at once.</summary>
+    public void Postpone(int userId, long id) => rooms.Find(room => room.Id == id)?.Postpone(userId);
 
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
 
@@ -145,11 +145,12 @@ public sealed class Lobby(RoomServer server)
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
-        member_count = room.CrewCount,
+        member_count = room.HereCount,
         owner_userid = room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
         stage_id = room.Order.content_id,
+        is_of_bot = (sbyte)(room.HasHost ? 1 : 0),
     };
 }

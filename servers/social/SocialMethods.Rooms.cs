@@ -37,7 +37,7 @@ public sealed partial class SocialMethods
 
     public CancelReserveActionsvRoomReceiveData Answer(CancelReserveActionsvRoomSendData request)
     {
-        world.Lobby.Decline(player.Id, request.roomid);
+        world.Lobby.Postpone(player.Id, request.roomid);
         return new();
     }
 

@@ -86,8 +86,8 @@ public partial class RoomManager
         bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? 2 : 3);
     }
 
-    /// <summary>Tells a crew that waits for the player that he doesn't come.</summary>
-    public void DeclineRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId });
+    /// <summary>Tells a crew that waits for the player that he stays at home for now.</summary>
+    public void PostponeRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId });
 
     /// <summary>Enters the room whose number the player has typed.</summary>
     public void EnterPasswordRoom(int number, Action callback, Action failCallback)

@@ -97,7 +97,9 @@ public partial class HomeTop
     {
         TrackCenter();
         AwaitHomeBonus();
-        if (requestRenewal.IsDue(isHeld: !OtherGame.IsWithFriends)) CountFriendRequests();
+        if (!friendRenewal.IsDue(isHeld: isNotExecPageEvent || !OtherGame.IsWithFriends)) return;
+        CountFriendRequests();
+        LookForCrew();
     }
 
     /// <summary>Shows who has come to the middle.</summary>

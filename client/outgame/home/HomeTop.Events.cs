@@ -34,6 +34,9 @@ public partial class HomeTop
             case RankMatchEvent:
                 UpdateSelectModel(JoinRankMatch);
                 break;
+            case JoinCrewEvent when openCrew is not null:
+                JoinCrew(openCrew);
+                break;
             case ShowPlayerEvent:
                 PageManager.instance.OpenSystemMessage(DescribePlayer());
                 break;

@@ -24,9 +24,6 @@ public partial class HomeTop
     /// </summary>
     private static bool wasDrawExplained;
 
-    /// <summary>The room where the player's crew waits for him or has sailed without him, until he has been told.</summary>
-    private RoomManager.RoomInfo lastCrew;
-
     /// <summary>The rewards of the tutorial, until the player has been told of them.</summary>
     private RewardCommon[] tutorialReward;
 
@@ -91,55 +88,6 @@ public partial class HomeTop
     {
         var user = UserManager.instance;
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
-    }
-
-    /// <summary>Fetches the match from the disk, while the player reads the question or the room opens.</summary>
-    private void LoadMatchAhead()
-    {
-        loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/ingametop"));
-        loader.Load<EngineObject>(new AssetPath($"off/one/stage/stg_{GetStageID():D2}"), AssetLoadFlag.UseBundle | AssetLoadFlag.NoLoadAsset);
-    }
-
-    private IEnumerator FindLastCrew()
-    {
-        bool isAnswered = false;
-        RoomManager.instance.GetRoomList(() => isAnswered = true);
-        while (!isAnswered) yield return null;
-        if (RoomManager.instance.GetRoomInfo(0) is { } room && (room.isWaiting || room.isMissed)) lastCrew = room;
-    }
-
-    /// <summary>
-    /// Leads a player who was cut off back into his match or his room, and asks one whose friends gather again whether he comes along.
-    /// This comes first, because they wait. If they have sailed already, he is told.
-    /// </summary>
-    private void OfferReturn()
-    {
-        var room = lastCrew;
-        lastCrew = null;
-        if (room.isMissed)
-        {
-            PageManager.instance.OpenSystemMessage(GetString("CREW_SAILED", room.ownerName), HomeEvent_RankingRewardAndNews);
-            return;
-        }
-        LoadMatchAhead();
-        if (!room.isInvited) Return();
-        else PageManager.instance.OpenSystemQuestion(GetString("CREW_GATHERS"), GetString("Join"), GetString("NotNow"), isYes =>
-        {
-            if (this == null) return;
-            if (isYes)
-            {
-                Return();
-                return;
-            }
-            RoomManager.instance.DeclineRoom(room.id);
-            HomeEvent_RankingRewardAndNews();
-        });
-
-        void Return()
-        {
-            RoomManager.instance.AwaitStart();
-            Enter(done => RoomManager.instance.EnterRoom(room.id, room.ownerID, false, () => done(true), () => done(false)));
-        }
     }
 
     private void OpenNews()

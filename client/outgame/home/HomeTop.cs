@@ -18,7 +18,7 @@ public sealed partial class HomeTop : AdCallPage
     public const string ToUserTitleEvent = "ToUserTitle", ToMissionEvent = "ToMission", ToPresentBoxEvent = "ToPresentBox";
     public const string ToFriendEvent = "ToFriend", ToRankingEvent = "ToRanking", ToMyIslandEvent = "ToMyIsland", ToConfigEvent = "ToConfig";
     public const string ToPayPointDetailEvent = "ToPayPointDetail", ToMoneyDetailEvent = "ToMoneyDetail";
-    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland", QuitEvent = "Quit";
+    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland", JoinCrewEvent = "JoinCrew", QuitEvent = "Quit";
 
     /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
     [Saved] public AssetLoader loader;
@@ -40,10 +40,10 @@ public sealed partial class HomeTop : AdCallPage
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
-    /// <summary>Friends who play in the same game may ask the player while he is here.</summary>
-    private readonly Renewal requestRenewal;
+    /// <summary>Friends who play in the same game may ask the player while he is here, or wait for him.</summary>
+    private readonly Renewal friendRenewal;
 
-    public HomeTop() => requestRenewal = new Renewal(this);
+    public HomeTop() => friendRenewal = new Renewal(this);
 
     private static int UserLevel => UserManager.instance.userInfo?.level ?? 0;
 
@@ -89,6 +89,7 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         CountFriendRequests();
+        LookForCrew();
         AskForReview();
         isStartPage = UserManager.instance.hasBeenHome = true;
     }

@@ -58,9 +58,6 @@ public partial class MultRoom
 
     private int selfUserDataIndex, oldMemberLength;
 
-    /// <summary>How many members are no bots.</summary>
-    private int people;
-
     private bool isHanging;
 
     // Seconds until the search ends, and as they are shown
@@ -172,8 +169,7 @@ public partial class MultRoom
 
     private void ShowCounts()
     {
-        int ready = 0, lost = 0;
-        people = 0;
+        int people = 0, ready = 0, lost = 0;
         for (int i = 0; i < Members.count; i++)
         {
             var member = Members.datas[i];

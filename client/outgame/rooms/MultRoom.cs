@@ -26,9 +26,6 @@ public sealed partial class MultRoom : Page
     private long owner;
     private string ownerName;
 
-    /// <summary>The owner has agreed that the others lose the room with him.</summary>
-    private bool mayClose;
-
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
@@ -71,9 +68,6 @@ public sealed partial class MultRoom : Page
         switch (ev.name)
         {
             case ToBackEvent when jumpToInGame || IsRankMatch && (rankMatchWaitTimer <= LastSeconds || Members.count > MostMembers):
-                return true;
-            case ToBackEvent when !mayClose && people > 1 && RoomManager.instance.joinRoomOwnerID == UserManager.instance.userId:
-                AskToClose();
                 return true;
             case ToBackEvent:
                 LeaveRoom();
@@ -167,7 +161,7 @@ public sealed partial class MultRoom : Page
         if (member.userid == UserManager.instance.userId && member.readyFlag && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
     }
 
-    /// <summary>The last one hasn't come back, and the room goes on without him.</summary>
+    /// <summary>The last one has gone out or lost his connection. Those who wait can set sail without him.</summary>
     private void TellNewOwner()
     {
         string last = ownerName;
@@ -208,13 +202,6 @@ public sealed partial class MultRoom : Page
         // Somebody may have come back meanwhile, who isn't ready.
         if (RoomManager.instance.isReadyOkAllMember) StartMatch();
         else PostEvent(JoinBotInvalidEvent);
-    });
-
-    private void AskToClose() => PageManager.instance.OpenSystemConfirm(GetString("CLOSE_ROOM"), GetString("CLOSE_YES"), GetString("CLOSE_NO"), isYes =>
-    {
-        if (!isYes || this == null) return;
-        mayClose = true;
-        PostEvent(ToBackEvent);
     });
 
     private void LeaveRoom()

@@ -103,17 +103,9 @@ public sealed class RoomTests : IDisposable
         Frame();
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
         Assert.Equal(("Bots make way for players.", ""), (page.txt_MemberNum.Content, page.txt_ReadyNum.Content));
-
-        // Nobody closes the room under a friend by chance.
         RoomManager.instance.roomMemeber.datas[1].userid = Stranger;
         page.UpdateUI();
         Assert.EndsWith("of 2", page.txt_ReadyNum.Content);
-        Take(Page.ToBackEvent);
-        Answer("SystemConfirm", PageEvent.No);
-        Reach("MultRoom");
-        Take(Page.ToBackEvent);
-        Answer("SystemConfirm", PageEvent.Yes);
-        Reach("MultTop");
     }
 
     [Fact]
@@ -231,15 +223,50 @@ public sealed class RoomTests : IDisposable
         Reach("InGameTop");
     }
 
+    /// <summary>He may shop first. Home then shows who waits for him, and leads him there.</summary>
     [Fact]
-    public void WhoStaysAtHomeGivesUpHisPlace()
+    public void WhoStaysAtHomeFindsTheWayBackToHisCrew()
     {
-        int self = UserManager.instance.userId;
-        var room = Gather(Stranger, self);
+        var room = Gather(Stranger, UserManager.instance.userId);
         ComeHome("SystemYesNo");
-        Assert.True(room.CanReturn(self));
+        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
         Answer("SystemYesNo", PageEvent.No);
-        Until(() => !room.CanReturn(self), "the answer at the crew's");
+        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
+        Until(() => Crew(home) == "Nobody is there yet: Back to your crew", "the way back");
+        Take(HomeTop.ToMissionEvent);
+        Reach("MissionTop");
+        using var friend = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        lock (global::Servers.Program.Work) friend.Join(room, room.Reserve(Member(Stranger).User));
+        Until(() => room.PeopleCount == 1, "the friend");
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
+        Until(() => Crew(home) == "Wren waits for you: Back to your crew", "the friend");
+        Take(HomeTop.JoinCrewEvent);
+        Reach("MultRoom");
+        Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
+    }
+
+    [Fact]
+    public void HomeLeadsToAFriendWhoHasOpenedARoom()
+    {
+        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
+        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
+        for (int i = 0; i < 10 * Runtime.FramesPerSecond; i++) Frame();
+        Assert.False(home.btn_Crew.Owner.Active); // there are only bots
+        using var friend = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        global::Servers.Rooms.Room room;
+        lock (global::Servers.Program.Work)
+        {
+            room = game.World.Lobby.Open(new proto.RoomSvForkRequest
+            {
+                userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
+            });
+            friend.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        Until(() => Crew(home) == "A room is open: Join Wren", "the friend's room");
+        Take(HomeTop.JoinCrewEvent);
+        Reach("MultRoom");
+        Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
     }
 
     [Fact]
@@ -252,10 +279,11 @@ public sealed class RoomTests : IDisposable
         Until(() => RoomManager.instance.roomMemeber.count == 5, "the crew");
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
         Assert.Equal((true, "Wren starts the match", "Wren's crew"), (page.go_OwnerStarts.Active, page.txt_OwnerStarts.Content, page.txt_RoomName.Content));
-        lock (global::Servers.Program.Work) game.World.Lobby.Decline(Stranger, room.Id);
+        lock (global::Servers.Program.Work) game.World.Lobby.Postpone(Stranger, room.Id);
         Until(() => page.go_JoinBot.Active, "the button");
         Assert.Equal((false, "Marisol's crew"), (page.go_OwnerStarts.ActiveSelf, page.txt_RoomName.Content));
         Take(MultRoom.JoinBotEvent);
+        Answer("SystemYesNo", PageEvent.Yes); // he may still come
         Reach("InGameTop");
     }
 
@@ -288,6 +316,8 @@ public sealed class RoomTests : IDisposable
 
     private static global::Servers.Rooms.Member Member(int id) =>
         new(new proto.UserRoomSvInfo { userid = id, name = id == Stranger ? "Wren" : UserManager.instance.userName, modelid = CharModelIds.Perry, level = 3 });
+
+    private static string Crew(HomeTop home) => home.btn_Crew.Owner.Active ? $"{home.txt_CrewNews.Content}: {home.txt_CrewWay.Content}" : "";
 
     private void ComeHome(string dialog)
     {

@@ -103,24 +103,24 @@ public sealed class RoomMatchTests
         Assert.Equal([RoomState.Open, RoomState.Close], new[] { 2, 3 }.Select(id => lobby.List(id, 1)[0].state)); // who didn't come learns it
     }
 
-    [Fact]
-    public void WhoWaitsForFriendsSeesAtOnceThatTheyDoNotCome()
+    /// <summary>The owner stays at home before his friend comes, or after. Either way the friend starts the match, and the owner's place waits.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyWaitsForAnOwnerWhoStaysAtHome(bool isFirst)
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
         var (lobby, room) = PlayAndGoHome(game);
+        if (isFirst) lobby.Postpone(1, room.Id);
         var guest = game.Join(room, 2);
-        foreach (int id in new[] { 3, 1 })
-        {
-            Assert.Contains(id, guest.Members.Keys);
-            Assert.False(room.IsClosed);
-            lobby.Decline(id, room.Id);
-            game.Wait(0.1);
-            Assert.DoesNotContain(id, guest.Members.Keys);
-        }
-
-        // It was the first one's. Now his friend starts the match.
-        Assert.Equal((2, "Player 2", false), (room.Order.userid, room.Order.user_name, room.IsClosed));
+        if (!isFirst) lobby.Postpone(1, room.Id);
+        game.Wait(300);
+        Assert.Equal((2, "Player 2", true), (room.Order.userid, room.Order.user_name, guest.Members.ContainsKey(1)));
         Assert.Equal(2, guest.Joined.user_list.Front().userid);
+        Assert.Equal((1, "Player 2"), (lobby.List(1, 1)[0].member_count, lobby.List(1, 1)[0].owner_name));
+
+        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
+        lobby.Postpone(1, room.Id); // too late: he is there
         guest.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.1);
         Assert.Equal(IngameRoomState.Loading, room.State);
@@ -132,9 +132,9 @@ public sealed class RoomMatchTests
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
         var (lobby, room) = PlayAndGoHome(game);
-        lobby.Decline(1, room.Id);
+        room.Decline(1);
         Assert.Equal(RoomState.Unopened, lobby.List(2, 1)[0].state);
-        lobby.Decline(3, room.Id);
+        room.Decline(3);
         Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
         Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
     }

@@ -20,9 +20,13 @@ public sealed class RoomTests
         Assert.True(room.IsFull);
         Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
 
+        // Who goes out for a while keeps his place until somebody else needs it.
         game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(1);
-        Assert.Equal([-1, 1, 2, 4, 5], owner.Members.Keys);
+        Assert.Equal([1, 2, 3, 4, 5], owner.Members.Keys);
+        Assert.True(room.CanReturn(3));
+        Assert.Equal(0, game.Join(room, 6).Joined.res.code);
+        Assert.Equal([1, 2, 4, 5, 6], owner.Members.Keys);
     }
 
     [Fact]
@@ -105,16 +109,17 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void WithoutItsOwnerARoomIsClosed()
+    public void ARoomClosesWithTheLastWhoLeavesIt()
     {
         var room = game.Open(owner: 1);
         game.Join(room, 1);
         var guest = game.Join(room, 2);
         game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
-        Assert.DoesNotContain(1, guest.Members.Keys);
-        Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 3).Joined.res.code);
-        foreach (var client in game.Clients) client.Close();
+        Assert.Equal((2, true), (room.Order.userid, room.CanReturn(1)));
+        game.Wait(600);
+        Assert.False(room.CanReturn(1));
+        guest.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
         Assert.True(room.IsOver);
     }

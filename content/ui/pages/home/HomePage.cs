@@ -39,6 +39,9 @@ public sealed class HomePage : Screens
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them").Text("NotNow", "Not now")
             .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
+            .Text("CREW_WAITS", "{0} waits for you").Text("CREW_AWAY", "Nobody is there yet").Text("CREW_RETURN", "Back to your crew")
+            .Text("ROOM_OPEN", "A room is open").Text("ROOM_JOIN", "Join {0}")
+            .Text("CREW_LEFT", "{0} has set sail").Text("CREW_BACK_SOON", "Back in about five minutes.")
             .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your next room sails to")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "In the gacha. You sail as {0}")
@@ -124,6 +127,13 @@ public sealed class HomePage : Screens
         stage.Icon("island", 20, 14, 36, UIColors.Gold, Pin.Left);
         home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 200, pin: Pin.Left);
+
+        (home.btn_Crew, var crew) = page.Pressable("Crew", HomeTop.JoinCrewEvent, 1000, 470, 310, 64, Art.Plate, UIColors.Moss, pin: Pin.BottomRight);
+        home.btn_Crew.Narrow(720, 168, 280, 64, Pin.TopRight);
+        crew.Icon("friends", 20, 14, 36, UIColors.Ink, Pin.Left);
+        home.txt_CrewNews = crew.Text("", Styles.Body, 74, 6, 220, UIColors.Ink, pin: Pin.Left);
+        home.txt_CrewWay = crew.Text("", Styles.Name, 74, 28, 220, UIColors.Ink, pin: Pin.Left);
+        home.btn_Crew.Owner.ActiveSelf = false; // until somebody waits
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);
         var body = rooms.UITransform.FindChild("Body").Owner;

@@ -14,11 +14,10 @@ public sealed class RoomPage : Screens
             .Text("HANGS", "Waiting for the connection…")
             .Text("WISH_LEVEL", "From level {0} on").Text("ABOARD", "{0} has come aboard")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
-            .Text("CLOSE_ROOM", "Close the room?\n\nThe others have to leave it, too.").Text("CLOSE_YES", "Close it").Text("CLOSE_NO", "Stay")
             .Text("START_ALREADY", "Start already?\n\nNot back yet: {0}.").Text("START_YES", "Start").Text("START_NO", "Wait")
             .Text("NonOwnerLeave", "The room is closed\n\n{0} has left.")
-            .Text("YOUR_ROOM", "This is your room now").Text("YOU_START", "{0} isn't coming. You start the match.")
-            .Text("NEW_OWNER", "This is {0}'s room now").Text("OLD_OWNER_AWAY", "{0} isn't coming.")
+            .Text("YOUR_ROOM", "This is your room now").Text("YOU_START", "{0} is away. You start the match.")
+            .Text("NEW_OWNER", "This is {0}'s room now").Text("OLD_OWNER_AWAY", "{0} is away.")
             .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
             .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
     }
