@@ -69,6 +69,7 @@ public sealed class HomePage : Screens
         home.capsuleListUI.Narrow(24, 106, 322, 56, Pin.TopLeft);
         DrawWays(controls, home);
         DrawMatch(controls, home);
+        DrawCrew(controls, home);
         DrawAds(controls, home);
         // Above all else.
         HomeHeader.DrawMenu(controls, home);
@@ -128,13 +129,6 @@ public sealed class HomePage : Screens
         home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 200, pin: Pin.Left);
 
-        (home.btn_Crew, var crew) = page.Pressable("Crew", HomeTop.JoinCrewEvent, 1000, 470, 310, 64, Art.Plate, UIColors.Moss, pin: Pin.BottomRight);
-        home.btn_Crew.Narrow(720, 168, 280, 64, Pin.TopRight);
-        crew.Icon("friends", 20, 14, 36, UIColors.Ink, Pin.Left);
-        home.txt_CrewNews = crew.Text("", Styles.Body, 74, 6, 220, UIColors.Ink, pin: Pin.Left);
-        home.txt_CrewWay = crew.Text("", Styles.Name, 74, 28, 220, UIColors.Ink, pin: Pin.Left);
-        home.btn_Crew.Owner.ActiveSelf = false; // until somebody waits
-
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);
         var body = rooms.UITransform.FindChild("Body").Owner;
         var face = Area.Of(body);
@@ -144,6 +138,18 @@ public sealed class HomePage : Screens
 
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
             .Narrow(736, 630, 264, 96, Pin.BottomRight).PressedWithCare();
+    }
+
+    /// <summary>The button below the name of the game: friends who wait for the player.</summary>
+    private static void DrawCrew(Area page, HomeTop home)
+    {
+        home.btn_Crew = page.Button("", HomeTop.JoinCrewEvent, 24, 164, 280, ButtonKind.Secondary, pin: Pin.TopLeft, height: 72).Narrow(720, 218, 280, 72, Pin.TopRight);
+        var face = Area.Of(home.btn_Crew.TargetGraphic.Owner);
+        face.Icon("raft", 16, 16, 36, UIColors.Gold);
+        home.txt_CrewNews = face.Text("", Styles.Body, 66, 8, 200, UIColors.Sand);
+        home.txt_CrewWay = face.Text("", Styles.Label, 66, 33, 200);
+        home.txt_CrewNews.RichText = home.txt_CrewWay.RichText = false;
+        home.btn_Crew.Owner.ActiveSelf = false; // until somebody waits
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>
