@@ -94,6 +94,7 @@ public sealed class GimmickTemplates : ContentPart
         var chest = Make("crate_for_two", "chest", Shape.Box);
         var compass = chest.highLightTargets[0].Add<CompassChecker>();
         (compass.compassType, compass.isHideOnDisable) = (CompassChecker.CompassType.Treasure, true);
+        compass._hideProgressMore = QuestProgress.StandbyEscape; // then the way to the raft must stand out
         chest.accessPoints = new GimmickObject.AccessPoint[2];
         (chest.notAccessedMaterial, chest.accessedMaterial) = (WorldMaterials.Thing, WorldMaterials.Lit);
         for (int i = 0; i < chest.accessPoints.Length; i++)

@@ -8,6 +8,9 @@ public partial class InGameTop
     /// <summary>Each of the last seconds stands beside the notices, and has a sound.</summary>
     private const int countDownStartTime = 5;
 
+    // Seconds from one call to get aboard to the next
+    private const int raftCallInterval = 5;
+
     private float startTime, endTime;
 
     /// <summary>Seconds that a late crew has got to board. The story of the match doesn't count them.</summary>
@@ -100,12 +103,22 @@ public partial class InGameTop
         if (seconds == shownCount) return;
         bool wasShown = shownCount > 0;
         shownCount = seconds;
+        CallAboard(seconds, isFirst: !wasShown);
         if (seconds > 0 && !wasShown) countDownOpenTween.PlayTweens();
         else if (seconds <= 0 && wasShown) countDownCloseTween.PlayTweens();
         if (seconds < 0 || seconds == 0 && !wasShown) return; // a player who returns doesn't know when the raft sails
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
+    }
+
+    /// <summary>For players ashore, whatever they are at. They don't hear the ticks among blows at wood and the music of the finished raft.</summary>
+    private void CallAboard(int seconds, bool isFirst)
+    {
+        if (shownDeparture < 0 || !RaftCall.isPlayerAshore) seconds = -1;
+        ui_RaftCall.Count(seconds, isFirst);
+        // The finished raft has a call of its own.
+        if (seconds > 0 && seconds % raftCallInterval == 0 && !tw_NoticeCompleteRepair.isPlaying) GameUtility.PlaySE2D(SOUND_ID.SE_MultiRoomStart);
     }
 
     /// <summary>Announces half a minute and ten seconds, once each.</summary>

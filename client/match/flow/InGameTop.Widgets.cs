@@ -82,6 +82,7 @@ public partial class InGameTop
     [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_CompleteRepair, txt_TimeToBoard, txt_Departure, txt_Lying, txt_LyingHint;
 
     // Start, time and end
+    [Saved] public RaftCall ui_RaftCall;
     [Saved] public TweenGroup tw_StartDirectionTween;
     [Saved] public TextEx[] txt_StartDirectionTexts = [];
     [Saved] public TweenGroup tw_NoticeRemainTimeTween;

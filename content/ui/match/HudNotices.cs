@@ -98,6 +98,7 @@ internal static class HudNotices
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
+        hud.ui_RaftCall = RaftCall(page);
 
         // Below the players before the raft
         var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
@@ -106,6 +107,21 @@ internal static class HudNotices
         hud.drifterLoseImage = band.Text(ResultPages.Lost, Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
         hud.psychopathWinImage = band.Text(ResultPages.AllLost, Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
+    }
+
+    /// <summary>Between the notices and the signs over the player's head.</summary>
+    private static RaftCall RaftCall(Area page)
+    {
+        var sign = page.Add("RaftCall", 587, 258, 160, 56, Pin.Top);
+        sign.Add<HudPlate>().isMark = true;
+        var call = sign.Add<RaftCall>();
+        var disc = sign.Add("Way", 0, 0, 56, 56);
+        call.arrow = HudPanels.PointingDisc(disc).Transform;
+        disc.Icon("raft", 12, 12, 32, UIColors.Gold);
+        call.txt_Seconds = sign.Text("", Styles.Result, 72, -12, 120, UIColors.Gold, name: "Number").Shadowed().Outlined();
+        call.tick = Tweens.Once(call.txt_Seconds.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
+        sign.Object.ActiveSelf = false;
+        return call;
     }
 
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>

@@ -169,7 +169,7 @@ public static class HudPanels
     }
 
     /// <summary>Draws a disc with an arrow at its right. The arrow lies in the returned area, which turns around the disc.</summary>
-    private static Area PointingDisc(Area mark)
+    public static Area PointingDisc(Area mark)
     {
         var direction = mark.Inside("Direction");
         direction.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);

@@ -495,6 +495,38 @@ public partial class WholeMatchTests
         Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying); // once is enough
     }
 
+    [Fact]
+    public void WhoIsAshoreCannotMissThatTheRaftSails()
+    {
+        game.Rooms.Rules = Quick with { FacilityShare = 0.001f };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] });
+        BeginOnFoot();
+        Put(Self, new Vector3(1, 0, 12.4f)); // just outside the ring
+        var mate = PlayerManager.instance.playerList.list.Select(static pair => pair.value).First(static player => player != Self && player.data.type == PlayerType.Drifters);
+        Put(mate, new Vector3(0, 0, 14));
+        InGameManager.instance.SendGetItem(mate.id, true, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        Wait(0.5f);
+        InGameManager.instance.SendRepairFacility(mate.id, true);
+        Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        Wait(5); // until it has called
+
+        sounds.Heard.Clear();
+        var seen = new List<string>();
+        var call = Hud.ui_RaftCall;
+        everyFrame = () =>
+        {
+            if (call.Owner.Active && !seen.Contains(call.txt_Seconds.Content)) seen.Add(call.txt_Seconds.Content);
+        };
+        InGameManager.instance.SendOperationEscapeGimick(mate.id, true, isReady: true);
+        Until(() => Hud.txt_CountDown.Content == "2", "the last seconds");
+        Assert.Equal(["15", "14", "13", "5", "4", "3", "2"], seen);
+        Assert.Equal(3, sounds.Heard.Count(static name => name == "se_multiroomstart"));
+        InGameManager.instance.SendOperationEscapeGimick(Self.id, false, isReady: true);
+        Until(() => Self.isAboard, "himself aboard");
+        Wait(0.05f);
+        Assert.False(call.Owner.Active);
+    }
+
     /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>
     [Fact]
     public void PlayersHearWhoIsAwayAndWhenTheRaftSails()

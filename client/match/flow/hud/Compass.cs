@@ -25,10 +25,17 @@ public partial class Compass : Component
 
     private bool isUrgent => info.type is CompassChecker.CompassType.BaseCamp or CompassChecker.CompassType.Refuge;
 
+    /// <summary>In weather such as fog nobody knows the way.</summary>
+    public static bool isHidden =>
+        InGameManager.instance.globalEventData is { noticeType: GlobalEventNoticeType.Occur } weather && weather.IsIncludeParam(GlobalEventParameterType.OffCompass);
+
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
     private MoveFloat alpha = new(1, 1, 6);
+
+    /// <summary>Turns an arrow that points to the right. The camera always looks along z.</summary>
+    public static void Turn(Transform arrow, Vector3 way) => arrow.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
 
     public void UpdateInfo(CompassChecker.CompassInfo info)
     {
@@ -53,7 +60,7 @@ public partial class Compass : Component
         if (place.X > controls.X && place.Y < controls.Y) place = place.X < 1 ? place with { X = controls.X } : place with { Y = controls.Y };
         recttrans.AnchorMin = recttrans.AnchorMax = recttrans.Pivot = place;
         recttrans.AnchoredPosition = Vector2.Zero;
-        img_CompassDirection.Transform.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+        Turn(img_CompassDirection.Transform, way);
         return true;
     }
 
@@ -82,13 +89,13 @@ public partial class Compass : Component
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
     }
 
-    /// <summary>False in weather that hides the compass, such as fog. Of those who watch, only the raft still concerns anybody.</summary>
+    /// <summary>Of those who watch, only the raft still concerns anybody.</summary>
     private bool IsWanted()
     {
         var match = InGameManager.instance;
         return match != null && PlayerManager.isValid && match.questProgress <= QuestProgress.StandbyEscape
             && match.questProgress >= info.showProgressMore && match.questProgress < info.hideProgressMore
             && (info.type == CompassChecker.CompassType.BaseCamp || PlayerManager.instance.selfPlayer is { isDead: false, isAboard: false })
-            && !(match.globalEventData is { noticeType: GlobalEventNoticeType.Occur } weather && weather.IsIncludeParam(GlobalEventParameterType.OffCompass));
+            && !isHidden;
     }
 }
