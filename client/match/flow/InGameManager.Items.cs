@@ -72,7 +72,7 @@ public partial class InGameManager
     }
 
     /// <summary>Lets the player of this client say a text of the HUD, on this client alone.</summary>
-    private static void ShowSelfStamp(string textKey)
+    public static void ShowSelfStamp(string textKey)
     {
         var page = InGameTop.current;
         if (page != null && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null)

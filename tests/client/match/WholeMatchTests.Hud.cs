@@ -496,6 +496,29 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void WhoCarriesPiecesPastTheRaftsRingNoticesItTwiceInAMatch()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server knows nothing of these logs
+        ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
+        Assert.Null(Pass(z: 12)); // with one he may have other plans
+        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
+        Assert.Null(Pass(z: 11));
+        Assert.Equal(["I missed the raft's ring!", "I missed the raft's ring!", null], [Pass(z: 12), Pass(z: 12), Pass(z: 12)]);
+
+        string Pass(float z)
+        {
+            Wait(4); // until he has said the last word
+            foreach (float x in (float[])[-5, 0, 5])
+            {
+                Self.chara._position = new Vector3(x, 0, z);
+                Wait(0.1f);
+            }
+            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
+        }
+    }
+
+    [Fact]
     public void WhoIsAshoreCannotMissThatTheRaftSails()
     {
         game.Rooms.Rules = Quick with { FacilityShare = 0.001f };
