@@ -3,8 +3,8 @@ namespace Game;
 // A player who lies on the ground or in a shelter is told how long it lasts, and what he can do.
 public partial class InGameTop
 {
-    /// <summary>In the first seconds he reads that he can say who it was.</summary>
-    private const float accusationTime = 5;
+    /// <summary>In the first seconds he reads what it was, or that he can say who it was.</summary>
+    private const float causeTime = 5;
 
     private TweenGroup lyingOpenTween, lyingCloseTween;
     private Lying shownLying;
@@ -44,12 +44,21 @@ public partial class InGameTop
             return MatchKeys.isAtHand ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchKeys.GetAction(skill.id)), name) : GetString("LyingSkillHint", name);
         }
         if (tw_NoticeEndTween.isPlaying) return GetString("LyingAloneHint");
-        bool isAccuser = self.chara.isWeakness && self.chara.deadGauge.weaknessTime < accusationTime && self.lastAttackerType is DamageCauseType.Player or DamageCauseType.Arrow;
-        if (isAccuser && InGameManager.instance.selfPlayerType != PlayerType.Psychopath) return GetString("LyingAccuseHint");
+        if (self.chara.isWeakness && self.chara.deadGauge.weaknessTime < causeTime && GetCauseHint() is { } cause) return cause;
         if (lying == Lying.GetsUp && shownLyingSeconds > Limits.GetsUpAfter / 2) return GetString("LyingGetsUpOnceHint");
         bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
     }
+
+    /// <summary>In fog and smoke a player sees nothing of what strikes him down.</summary>
+    private string GetCauseHint() => self.lastAttackerType switch
+    {
+        DamageCauseType.Player or DamageCauseType.Arrow when InGameManager.instance.selfPlayerType == PlayerType.Psychopath => null,
+        DamageCauseType.Player or DamageCauseType.Arrow => GetString(self.wasShot ? "LyingShotHint" : "LyingAccuseHint"),
+        DamageCauseType.Gimmick when GimmickContainer.instance.Get(self.lastAttackerId) is { isValid: true } trap => GetString("LyingCauseHint", trap.name),
+        DamageCauseType.ThunderBolt => GetString("LyingLightningHint"),
+        _ => null,
+    };
 
     private static PlayerManager.PlayerInfo FindHelper()
     {

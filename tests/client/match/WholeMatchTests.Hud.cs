@@ -114,7 +114,7 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_NoticeNotOperationCause, meal);
             if (food.materialType != ItemMaterialType.PoisonFood) Assert.Contains($" {food.GetHealing()} health", meal);
         }
-        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
+        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone", "Accuse", "Shot", "Lightning"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
 
         foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"]) AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
         foreach (string time in (string[])["TimeToBoard", "RaftWaits"]) AssertFits(Hud.txt_TimeToBoard, Hud.GetString(time, "15"));
@@ -177,6 +177,30 @@ public partial class WholeMatchTests
         Self.OnUpdatePlayerData(Self.data, isMove: false);
         Wait(0.1f);
         Assert.Contains("Last breath gets you up now", Hud.txt_LyingHint.Content);
+    }
+
+    /// <summary>In fog and smoke he has seen nothing of it.</summary>
+    [Fact]
+    public void WhoFallsReadsWhatStruckHim()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers();
+        Assert.Equal("What struck you: Buried mine", Fall(DamageCauseType.Gimmick, GimmickIds.Mine));
+        Assert.Equal("You were struck by lightning", Fall(DamageCauseType.ThunderBolt, 0));
+        Assert.Equal("Press a name to say who it was", Fall(DamageCauseType.Player, -1));
+        Assert.Equal("An arrow: press a name to say whose", Fall(DamageCauseType.Arrow, 0));
+
+        string Fall(DamageCauseType cause, int id)
+        {
+            foreach (var state in (PlayerStateMask[])[0, PlayerStateMask.Weakness])
+            {
+                if (state != 0) PlayerManager.instance.OnRecvPlayerDamage(new() { selfID = Self.id, hp = 0, damage = 1, causeType = cause, causeId = id });
+                Self.data.state = (uint)state;
+                Self.OnUpdatePlayerData(Self.data, isMove: false);
+                Wait(0.1f);
+            }
+            return Hud.txt_LyingHint.Content;
+        }
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
+        /// <summary>The last attacker is a player, and has shot.</summary>
+        public bool wasShot;
+
         // How long a blow makes somebody a target or a striker
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
@@ -76,6 +79,7 @@ public partial class PlayerManager
         public void OnChangeLastAttacker(DamageCauseType type, int id)
         {
             lastAttackerType = type;
+            wasShot = type == DamageCauseType.Arrow;
             switch (type)
             {
                 case DamageCauseType.Arrow:
