@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Sits on a sign in the world. All signs share one key. It works for the sign nearest to a point in front of the player. Signs over items
-/// for which he has no room come last, and weapons no better than his own even after these. Fallen players whom he doesn't trust come after
-/// all else.
+/// Sits on a sign in the world. All signs share one key. It works for the sign that the player faces, and of several before him for the
+/// nearest. Signs over items for which he has no room come last, and weapons no better than his own even after these. Fallen players whom he
+/// doesn't trust come after all else.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -14,8 +14,12 @@ public partial class NearestSign : Component
     // or is food that he doesn't need yet.
     private const float touchDistance = 0.7f;
 
-    // The distance of that point from the player
+    // Distances count from a point this far in front of the player.
     private const float handReach = 0.8f;
+
+    // A thing at a right angle to his line of sight counts as this much further away, and one behind him as twice as much. A few degrees
+    // count little: with keys he can turn in eight directions only.
+    private const float furtherAside = 5;
 
     private const float toTheEnd = 100;
 
@@ -23,14 +27,17 @@ public partial class NearestSign : Component
     // He gets the things by walking over them.
     private const float mateFirst = 1.6f;
 
+    // A better weapon comes before things that are up to this much nearer: he gets those by walking over them.
+    private const float weaponFirst = 0.6f;
+
     // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;
 
     // After a change of weapons the key ignores the old one for this many seconds. A player who goes on gathering would change back.
     private const float changeTime = 5;
 
-    // Players press the key several times to gather the things that fall out of a crate. One press too many must neither change the weapon
-    // nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
+    // Players press the key several times to gather the things that fall out of a crate. One press too many must neither take a good weapon
+    // away nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
     // A foe on the ground waits for the key even longer: he may lie beside the thing that the player wanted and that somebody else has taken.
@@ -40,7 +47,7 @@ public partial class NearestSign : Component
     // he wanted.
     private const float worseWeaponTime = 2;
 
-    // A player with a weapon takes another one only within this distance from that point, or if he stands on it.
+    // A player with a weapon takes one that is no better only within this distance from that point, or if he stands on it.
     private const float weaponReach = 0.9f;
 
     // The sign over a thing at the player's feet, or between him and the camera, would hide him. So it stands beside him, this far from the
@@ -54,7 +61,6 @@ public partial class NearestSign : Component
     private static float foundRank;
     private static int frame;
 
-    private static int leftWeapon;
     private static float leftUntil, gatheredUntil, workedAt = float.NegativeInfinity;
 
     private Canvas canvas;
@@ -90,7 +96,7 @@ public partial class NearestSign : Component
     }
 
     /// <summary>The player puts his weapon down for another one.</summary>
-    public static void OnChangeWeapon(PlayerObject player) => (leftWeapon, leftUntil) = (player.equipmentId, Time.Now + changeTime);
+    public static void OnChangeWeapon(PlayerObject player) => (player.leftWeapon, leftUntil) = (player.equipmentId, Time.Now + changeTime);
 
     protected override void OnCreate()
     {
@@ -142,21 +148,33 @@ public partial class NearestSign : Component
         bool isFoe = fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
         if (isFoe && Time.Now < gatheredUntil + foeTime || IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (fallenPlayer != null) return distance + (isFoe ? toTheEnd * 3 : -mateFirst);
-        if (item == null) return distance;
+        float rank = distance + (isAtFeet ? 0 : GetTurn(player) * furtherAside);
+        if (item == null) return rank;
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (item.itemID == player.equipmentId) return float.PositiveInfinity; // weapons don't wear out
-        if (!player.IsContact(item.itemID) || item.itemID == leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
-        bool isOtherWeapon = player.WouldChangeWeapon(item.itemID), isWorse = isOtherWeapon && !IsBetter(item.itemID, player.equipmentId);
-        if (isOtherWeapon && (distance > weaponReach && !isAtFeet || Time.Now < gatheredUntil) || isWorse && Time.Now < workedAt + worseWeaponTime) return float.PositiveInfinity;
-        if (isWorse) return distance + toTheEnd * 2;
-        return isAtFeet || isOtherWeapon || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
+        if (!player.IsContact(item.itemID) || item.itemID == player.leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
+        if (!player.WouldChangeWeapon(item.itemID)) return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? rank + toTheEnd : rank;
+        if (IsBetter(item.itemID, player)) return rank - weaponFirst;
+        bool isBusy = Time.Now < float.Max(gatheredUntil, workedAt + worseWeaponTime);
+        return isBusy || distance > weaponReach && !isAtFeet ? float.PositiveInfinity : rank + toTheEnd * 2;
     }
+
+    /// <summary>From 0 for what lies straight ahead of the player to 2 for what lies behind him.</summary>
+    private float GetTurn(PlayerObject player) => 1 - Vector3.Dot(player._forward, Vectors.Normalize((place - player._position) with { Y = 0 }));
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
 
-    private static bool IsBetter(int weapon, int own) => EquipmentContainer.instance.Get(weapon) is { isValid: true } other
-        && EquipmentContainer.instance.Get(own) is { isValid: true } held && other.atk > held.atk;
+    /// <summary>
+    /// The psychopath needs a weapon against players, all others a tool. Bows are compared only with bows: who has one wants to shoot. A weapon
+    /// that the player has put down for his own is no better.
+    /// </summary>
+    private static bool IsBetter(int weapon, PlayerObject player)
+    {
+        var (other, own) = (EquipmentContainer.instance.Get(weapon), EquipmentContainer.instance.Get(player.equipmentId));
+        if (!other.isValid || !own.isValid || other.is_fire != own.is_fire || weapon == player.leftWeapon) return false;
+        return InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? other.atk_to_player > own.atk_to_player : other.atk > own.atk;
+    }
 
     private float GetDistance(Vector3 to) => Vector3.Distance(place with { Y = 0 }, to with { Y = 0 });
 

@@ -74,6 +74,42 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + taken], PressUse());
     }
 
+    /// <summary>What a big chest holds lies around a player who has a weapon. He presses the key several times without a pause.</summary>
+    [Theory]
+    // The place of each thing is its angle to the player's line of sight, to the right, and its distance.
+    [InlineData(PlayerType.Drifters, ItemIds.Knife, "Machete 0 1.5, Cloth 45 0.8, Gear -60 0.8", "Machete Cloth Gear")] // what he faces, though it is the furthest
+    [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth 0 1.5, Gear 90 0.8, Machete 180 0.8", "Cloth Gear Machete")]
+    [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth -20 0.9, Machete 20 1.2", "Machete Cloth")] // with keys he can't face it more squarely
+    [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth 0 0.9, Gear 15 1.8", "Cloth Gear")] // one behind the other
+    [InlineData(PlayerType.Drifters, ItemIds.Axe, "Machete 0 1, Cloth 45 0.8, Gear -60 0.8", "Cloth Gear")] // his axe is the better tool
+    [InlineData(PlayerType.Psychopath, ItemIds.Axe, "Machete 0 1, Cloth 45 0.8, Gear -60 0.8", "Machete Cloth Gear")] // but the worse weapon
+    [InlineData(PlayerType.Drifters, ItemIds.Bow, "Axe 0 1, Cloth 45 0.8", "Cloth")] // he wants to shoot
+    [InlineData(PlayerType.Drifters, ItemIds.Bow, "Longbow 0 1, Cloth 45 0.8", "Longbow Cloth")]
+    [InlineData(PlayerType.Psychopath, ItemIds.Knife, "Longbow 0 1, Cloth 45 0.8", "Cloth")]
+    public void TheKeyTakesWhatThePlayerFacesAlsoABetterWeapon(PlayerType role, int weapon, string things, string taken)
+    {
+        world.Room.startData.selfPlayerType = role;
+        var self = world.Players.selfPlayer.chara;
+        self.equipmentId = weapon;
+        var names = new Dictionary<string, string>();
+        foreach (string[] thing in things.Split(", ").Select(static thing => thing.Split(' ')))
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Parse(thing[1])));
+            int id = 31 + names.Count, item = (int)typeof(ItemIds).GetField(thing[0]).GetValue(null);
+            names.Add(HudEvents.FieldItemGet + id, thing[0]);
+            Drop(id, item, sin * float.Parse(thing[2]), cos * float.Parse(thing[2]));
+        }
+        var order = new List<string>();
+        while (PressUse() is [var sign, ..])
+        {
+            order.Add(names[sign]);
+            int id = int.Parse(sign[HudEvents.FieldItemGet.Length..]);
+            if (world.Items.GetItemType(id) == ItemType.Equip) self.equipmentId = world.Items.GetFieldItem(id).itemID;
+            world.Items.DeleteFieldItem(id);
+        }
+        Assert.Equal(taken, string.Join(' ', order));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(90)]
@@ -183,6 +219,11 @@ public sealed class ItemTests : IDisposable
         self.equipmentId = ItemIds.Machete;
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
         MatchWorld.Wait(5);
+        Drop(32, ItemIds.Log, 0, 1.4f);
+        Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
+        world.Items.DeleteFieldItem(32);
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(1);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
