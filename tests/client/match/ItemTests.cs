@@ -139,38 +139,44 @@ public sealed class ItemTests : IDisposable
         var fallen = world.Add(12, 0, 1);
         Drop(31, ItemIds.Stone, 0.8f, 1.3f);
         world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
-        fallen.SetTarget(hasStruck: false);
+        fallen.SetTarget();
         Assert.Equal(HudEvents.FieldItemGet + "31", PressUse()[0]);
         MatchWorld.Wait(3);
         Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
     }
 
-    public enum Clue { None, StruckHimOnce, StruckHimTwice, StruckAnother, StruckTwoOthers, StruckTwoOthersFarAway }
+    public enum Clue { None, StruckHimOnce, StruckHimTwice, StruckHimOften, BeatHim, StruckAnother, StruckTwoOthers, StruckTwoOthersFarAway }
 
-    /// <summary>Others have beaten him, a while after his last blow.</summary>
+    /// <summary>Somebody lies beside a stone, a while after his last blow.</summary>
     [Theory]
-    [InlineData(Clue.None, true)]
-    [InlineData(Clue.StruckHimOnce, true)]
-    [InlineData(Clue.StruckHimTwice, false)]
-    [InlineData(Clue.StruckAnother, true)]
-    [InlineData(Clue.StruckTwoOthers, false)]
-    [InlineData(Clue.StruckTwoOthersFarAway, true)]
-    public void WhoKnowsThePsychopathIsNotOfferedToHelpHimUpBeforeAnythingElse(Clue clue, bool isOffered)
+    [InlineData(Clue.None, 4, true)]
+    [InlineData(Clue.StruckHimOnce, 4, true)]
+    [InlineData(Clue.StruckHimTwice, 4, false)]
+    [InlineData(Clue.StruckHimTwice, 25, true)]
+    [InlineData(Clue.StruckHimOften, 25, false)]
+    [InlineData(Clue.BeatHim, 25, false)]
+    [InlineData(Clue.StruckAnother, 4, true)]
+    [InlineData(Clue.StruckTwoOthers, 4, false)]
+    [InlineData(Clue.StruckTwoOthers, 25, true)]
+    [InlineData(Clue.StruckTwoOthersFarAway, 4, true)]
+    public void WhoKnowsThePsychopathIsNotOfferedToHelpHimUpBeforeAnythingElse(Clue clue, float later, bool isOffered)
     {
         var (self, fallen) = (world.Players.selfPlayer, world.Add(12, 0, 1));
         PlayerManager.PlayerInfo[] others = [world.Add(13, 4, 4), world.Add(14, -4, 4)];
         if (clue == Clue.StruckTwoOthersFarAway) fallen.chara.OnWarp(new Vector3(0, 0, 15));
         PlayerManager.PlayerInfo[] victims = clue switch
         {
-            Clue.StruckHimOnce => [self],
+            Clue.StruckHimOnce or Clue.BeatHim => [self],
             Clue.StruckHimTwice => [self, self],
+            Clue.StruckHimOften => [self, self, self, self],
             Clue.StruckAnother => [others[0], others[0]],
-            Clue.StruckTwoOthers or Clue.StruckTwoOthersFarAway => others,
+            Clue.StruckTwoOthers or Clue.StruckTwoOthersFarAway => [.. others, .. others],
             _ => [],
         };
-        foreach (var victim in victims) world.Hit(victim, 5, DamageCauseType.Player, fallen.id);
+        foreach (var victim in victims) world.Hit(victim, clue == Clue.BeatHim ? victim.data.hp : 5, DamageCauseType.Player, fallen.id);
+        world.Report(self, static data => data.hp = data.hpMax);
         fallen.chara.OnWarp(new Vector3(0, 0, 1));
-        MatchWorld.Wait(4);
+        MatchWorld.Wait(later);
         world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
         Drop(31, ItemIds.Stone, 0.8f, 1.3f);
         Assert.Equal(isOffered ? HudEvents.StartRecover + "12" : HudEvents.FieldItemGet + "31", PressUse()[0]);

@@ -30,7 +30,7 @@ public partial class PlayerManager
         if (isAbsorbed) player.isUseProtectedCapsule = false;
         ShowDamageStamp(player, isAbsorbed);
         var attacker = GetAttacker(damage);
-        if (attacker is not null && attacker.chara != null) OnStrike(attacker, player, damage.causeType);
+        if (attacker is not null && attacker.chara != null) OnStrike(attacker, player, damage);
         var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         // Where frames are long, the new health may be known before the blow.
@@ -81,7 +81,7 @@ public partial class PlayerManager
 
     private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
     {
-        victim.SetTarget(hasStruck: false);
+        victim.SetTarget();
         // The psychopath means it.
         var page = InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? null : InGameTop.current;
         if (page != null) page.OnHit(victim, type == DamageCauseType.Arrow);
@@ -94,7 +94,7 @@ public partial class PlayerManager
     }
 
     /// <summary>One player has struck another. That sounds, and everybody who sees it remembers.</summary>
-    private void OnStrike(PlayerInfo attacker, PlayerInfo victim, DamageCauseType type)
+    private void OnStrike(PlayerInfo attacker, PlayerInfo victim, InGameManager.RecvDamageData damage)
     {
         AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
         if (attacker.botCtrl != null) OnBotStrike(attacker, victim.id);
@@ -106,10 +106,10 @@ public partial class PlayerManager
             if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
         if (attacker == victim) return;
-        if (attacker == selfPlayer) OnSelfHit(victim, type);
+        if (attacker == selfPlayer) OnSelfHit(victim, damage.causeType);
         if (victim == selfPlayer)
         {
-            attacker.SetTarget(hasStruck: true);
+            attacker.OnStrikeSelf(isDown: damage.hp < 1);
             if (InGameTop.current != null) InGameTop.current.ExplainFlight();
         }
         attacker.OnStrike(victim, IsSeen(attacker.chara));
