@@ -32,6 +32,28 @@ public sealed class HudControlTests : IDisposable
         Assert.Equal(told, world.Told());
     }
 
+    /// <summary>The second press comes while the button still moves. Otherwise the rescue would go on by itself.</summary>
+    [Fact]
+    public void ARescueEndsAfterADoublePress()
+    {
+        var button = world.Build<HoldButton>(600, 300, 100, 100, static button =>
+        {
+            button.TargetGraphic = button.Add<ImageEx>();
+            (button.clickEventName, button.cancelEventName) = ("StartRecover", "EndRecover");
+            (button.longDownTime, button.tweenType) = (1, ButtonEx.TweenType.Type1Multi);
+        });
+        button.eventReceiver = world;
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Press(1, new(600, 300));
+            UIWorld.Wait(0.03f);
+            Input.Release(1, new(600, 300));
+            UIWorld.Wait(0.03f);
+        }
+        UIWorld.Wait(0.5f);
+        Assert.Equal("StartRecover EndRecover StartRecover EndRecover", world.Told());
+    }
+
     [Fact]
     public void EverybodyHasOneStampAtATime()
     {

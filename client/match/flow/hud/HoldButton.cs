@@ -12,6 +12,7 @@ public partial class HoldButton : LongDownableButton
     {
         SendClickEvent(data);
         hold = true;
+        if (longDownTimer < 0) longDownTimer = 0;
         base.OnPointerDown(data);
     }
 
@@ -41,6 +42,8 @@ public partial class HoldButton : LongDownableButton
         if (!hold) return;
         hold = false;
         Image.FillAmount = 1;
-        if (cancelEventName != "" && longDownTimer - Time.UnscaledDelta > 0) PageEvent.Send(Owner, cancelEventName, cancelEventID, ref _eventReceiver, null);
+        // A second press that comes while the button still moves isn't timed: then the time stays 0.
+        bool isTooEarly = longDownTimer == 0 || longDownTimer - Time.UnscaledDelta > 0;
+        if (cancelEventName != "" && isTooEarly) PageEvent.Send(Owner, cancelEventName, cancelEventID, ref _eventReceiver, null);
     }
 }
