@@ -53,6 +53,19 @@ public sealed class SignCrowdTests : TestWorld
         if (isSeen) AssertFree();
     }
 
+    [Theory]
+    [InlineData(2.4f, true)]
+    [InlineData(3.4f, false)] // a bot
+    public void WhereACrowdHidesTheNameOfAPersonHisWordsBeginWithIt(float rank, bool isNamed)
+    {
+        var bubble = Add(Kind.Bubble, rank, 200, 0);
+        var stranger = Add(Kind.Bubble, 2.5f, -200, 0);
+        var name = Add(Kind.Plate, rank, 200, -10);
+        (bubble.playerId, stranger.playerId, name.playerId) = (1, 2, 1);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal((0, isNamed, false), (name.alpha, bubble.isNameHidden, stranger.isNameHidden));
+    }
+
     [Fact]
     public void WhatTheKeyDoesShowsBeforeAllWords()
     {

@@ -59,7 +59,8 @@ public partial class HeadSign : Component
     public Vector2 heartShift;
 
     /// <summary>
-    /// The whole part is 0 for the player's own target, 1 for fallen players and 2 for all others. The fraction grows with the distance.
+    /// The whole part is 0 for the player's own target, 1 for fallen players, 2 for other people and 3 for bots. The fraction grows with the
+    /// distance.
     /// </summary>
     public float rank;
 
@@ -71,6 +72,9 @@ public partial class HeadSign : Component
     /// Its speaker stands right before the player. The place over his head is the player's body, so the bubble points to the speaker himself.
     /// </summary>
     public bool isBeforeSelf;
+
+    /// <summary>The crowd hides the name of the person who speaks in this bubble. It stays so until he has said it.</summary>
+    public bool isNameHidden;
 
     /// <summary>How far it has moved so far.</summary>
     public Vector2 seenShift { get; private set; }
@@ -91,6 +95,9 @@ public partial class HeadSign : Component
 
     /// <summary>Over somebody who is down.</summary>
     public bool isOfFallen => (int)rank == 1;
+
+    /// <summary>Over another person, whom the player may know, and who is neither down nor his target.</summary>
+    public bool isOfPerson => (int)rank == 2 && !isOwn;
 
     private bool isInWorld => kind != Kind.Bubble;
 
@@ -147,7 +154,7 @@ public partial class HeadSign : Component
     protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
 
     // The next sign must begin at its own place, not where this one has moved.
-    protected override void OnDisabled() => (shift, seenShift, seenAlpha) = (Vector2.Zero, Vector2.Zero, 1);
+    protected override void OnDisabled() => (shift, seenShift, seenAlpha, isNameHidden) = (Vector2.Zero, Vector2.Zero, 1, false);
 
     /// <summary>Moves the plate toward the camera, so that no trunk beside the player covers it. Its size on the screen stays.</summary>
     private void ComeNearer()

@@ -83,6 +83,15 @@ public partial class SignCrowd
             if (sign.kind == HeadSign.Kind.Plate && (!isSettled || Vector2.Distance(sign.shift, start) > (sign.rank % 1 < nearRank ? nearNameReach : nameReach))) sign.alpha = 0;
             if (!isSettled && sign.kind == HeadSign.Kind.Bubble && !IsFree(signs, i, bars, hud, self)) FindRoom(signs, i, bars, hud, self, top, side);
         }
+        foreach (var plate in signs)
+            if (plate.kind == HeadSign.Kind.Plate && plate.alpha == 0 && plate.isOfPerson) NameInBubble(signs, plate.playerId);
+    }
+
+    /// <summary>Two players may look the same: then only his name tells a friend from a bot.</summary>
+    private static void NameInBubble(System.Collections.Generic.List<HeadSign> signs, int playerId)
+    {
+        foreach (var bubble in signs)
+            if (bubble.kind == HeadSign.Kind.Bubble && bubble.playerId == playerId) bubble.isNameHidden = true;
     }
 
     /// <summary>The long point of a bubble must not cross the words of others. So the further a bubble has moved, the further behind it lies.</summary>

@@ -43,7 +43,8 @@ public partial class SignCrowd : Component
             if (player.chara == null) continue;
             if (!player.isDead && !player.isAboard && !player.chara.isStealth && !HeadSign.IsLostInHaze(player.chara._position)) near.Add(GetPlace(player.chara.Transform, bodySize));
             float distance = Vector3.Distance(player.chara._position, self.chara._position);
-            float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
+            bool isBot = player.data is { apparentUserId: < 0 }; // who is disguised counts as whom he looks like
+            float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : isBot ? 3 : 2) + distance / (distance + 10);
             var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
             if (name != null) Add(name.sign, rank, player.id);
             var plate = player.GetNamePlate();

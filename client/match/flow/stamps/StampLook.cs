@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// The look of a stamp: its text in one line, a bubble as wide as that needs, and a disc in the colour of the player who is
 /// named. A bubble's disc has the speaker's colour. When he is out of sight, his name comes first. So it does over a fallen player, because the
-/// bubble hangs where his name would be.
+/// bubble hangs where his name would be, and in a crowd that hides the name of a person.
 /// </summary>
 public partial class StampLook : Component
 {
@@ -55,7 +55,7 @@ public partial class StampLook : Component
             spot.UITransform.AnchoredPosition = tracker.way;
             if (spot.Owner.ActiveSelf == isFar) spot.Owner.ActiveSelf = !isFar;
         }
-        bool isToldApart = isFar || sign != null && sign.isOfFallen && !sign.isOwn;
+        bool isToldApart = isFar || sign != null && (sign.isOfFallen && !sign.isOwn || sign.isNameHidden);
         if (ReferenceEquals(text.Content, shown) && isToldApart == isNamed) return;
         if (!ReferenceEquals(text.Content, shown)) said = TextMarkup.Escape(text.Content.Replace("\n", ""));
         isNamed = isToldApart;
