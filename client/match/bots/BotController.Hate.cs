@@ -12,8 +12,11 @@ public partial class BotController
 
     private SendStampManager sendStampManager;
 
-    /// <summary>Players whose first stray blow the bot has forgiven.</summary>
-    private readonly EquatableValueList<int> forgiven = new();
+    // After so many seconds the bot forgives the same player again.
+    private const float forgivingPause = 10;
+
+    /// <summary>When the bot has last forgiven each player a stray blow.</summary>
+    private readonly System.Collections.Generic.Dictionary<int, float> forgiven = [];
 
     /// <summary>True when the bot has called, or is about to call, the target's name. Aboard the raft it suspects nobody any more.</summary>
     public bool AddBotHate(HateLevel level, int targetUserId, Vector3 position, bool isStampDelay)
@@ -131,16 +134,18 @@ public partial class BotController
     private bool IsAstray(PlayerManager.PlayerInfo attacker)
     {
         if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;
-        var (_, enemy) = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject);
-        if (enemy == 0 || Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) >= behavior.attackRange) return false;
-        return Forgive(attacker.id);
+        // The suspect may have fallen a moment before.
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { isDead: false, chara: var suspect } && suspect != null && behavior.IsPsychopathRegard(suspect.id)
+                && Vector3.Distance(suspect._position, attacker.chara._position) < behavior.attackRange) return Forgive(attacker.id);
+        return false;
     }
 
-    /// <summary>False after the first time.</summary>
+    /// <summary>False if the bot has done so lately.</summary>
     private bool Forgive(int userId)
     {
-        if (forgiven.Contains(userId)) return false;
-        forgiven.Add(userId);
+        if (forgiven.TryGetValue(userId, out float last) && Time.Now - last < forgivingPause) return false;
+        forgiven[userId] = Time.Now;
         return true;
     }
 

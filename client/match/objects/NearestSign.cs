@@ -43,9 +43,8 @@ public partial class NearestSign : Component
     // A foe on the ground waits for the key even longer: he may lie beside the thing that the player wanted and that somebody else has taken.
     private const float foeTime = 2;
 
-    // For so long after his last blow at a thing he gets no weapon that is no better than his own: somebody else may have taken the log that
-    // he wanted.
-    private const float worseWeaponTime = 2;
+    // For a weapon that is no better than his own the key waits so much longer: somebody else may have taken the log that he wanted.
+    private const float worseWeaponTime = 1.2f;
 
     // A player with a weapon takes one that is no better only within this distance from that point, or if he stands on it.
     private const float weaponReach = 0.9f;
@@ -61,7 +60,7 @@ public partial class NearestSign : Component
     private static float foundRank;
     private static int frame;
 
-    private static float leftUntil, gatheredUntil, workedAt = float.NegativeInfinity;
+    private static float leftUntil, gatheredUntil = float.NegativeInfinity;
 
     private Canvas canvas;
     private ActionKey key;
@@ -130,8 +129,7 @@ public partial class NearestSign : Component
     /// <summary>Once a frame: all signs have been asked in the last one.</summary>
     private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
     {
-        workedAt = player.lastWork.at;
-        gatheredUntil = float.Max(gatheredUntil, workedAt + gatherTime);
+        gatheredUntil = float.Max(gatheredUntil, player.lastWork.at + gatherTime);
         bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
         if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
         // A sign that is being pressed keeps the key.
@@ -156,7 +154,7 @@ public partial class NearestSign : Component
         if (!player.IsContact(item.itemID) || item.itemID == player.leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
         if (!player.WouldChangeWeapon(item.itemID)) return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? rank + toTheEnd : rank;
         if (IsBetter(item.itemID, player)) return rank - weaponFirst;
-        bool isBusy = Time.Now < float.Max(gatheredUntil, workedAt + worseWeaponTime);
+        bool isBusy = Time.Now < gatheredUntil + worseWeaponTime;
         return isBusy || distance > weaponReach && !isAtFeet ? float.PositiveInfinity : rank + toTheEnd * 2;
     }
 

@@ -257,15 +257,25 @@ public sealed partial class BotTests : IDisposable
         Assert.Equal(isStillHunting, enemy.botCtrl.behavior.isPsychopathMode);
     }
 
-    [Fact]
-    public void OneBlowThatGoesAstrayInAFightWithTheSuspectIsForgiven()
+    [Theory]
+    [InlineData((PlayerStateMask)0, true)]
+    [InlineData(PlayerStateMask.Weakness, true)] // he has just been beaten
+    [InlineData(PlayerStateMask.Dead, false)]
+    public void OneBlowThatGoesAstrayInAFightWithTheSuspectIsForgiven(PlayerStateMask state, bool isForgiven)
     {
         var enemy = world.Add(12, 1, 0);
-        Mind.AddBotHate(enemy.id, 150, false);
-        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
-        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
-        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
-        Assert.True(Mind.GetPsychopathHate(self.id) > 0);
+        Mind.AddBotHate(enemy.id, 250, false);
+        world.Report(enemy, data => data.state = (uint)state);
+        Assert.Equal(isForgiven, Strike() == 0);
+        Assert.True(Strike() > 0);
+        MatchWorld.Wait(70); // until it is forgotten
+        Assert.Equal(isForgiven, Strike() == 0);
+
+        int Strike()
+        {
+            bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
+            return Mind.GetPsychopathHate(self.id);
+        }
     }
 
     [Fact]

@@ -294,6 +294,22 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, CountHits(isHeld: true));
     }
 
+    [Theory]
+    [InlineData(true, 1, 0)]
+    [InlineData(true, 6, 1)]
+    [InlineData(false, 1, 1)] // somebody else has helped him
+    public void NobodyStrikesTheMateWhoHasJustHelpedHimUp(bool hasHelped, float later, int hits)
+    {
+        var (self, mate) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 0, 0.7f));
+        world.Report(self, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        if (hasHelped) world.Report(mate, static data => data.state |= (uint)PlayerStateMask.AccessWeakness);
+        world.Report(self, static data => data.state = 0);
+        world.Report(mate, static data => data.state = 0);
+        MatchWorld.Wait(later);
+        mate.chara.OnWarp(self.chara._position + self.chara._forward * 0.7f);
+        Assert.Equal(hits, CountHits(isHeld: false));
+    }
+
     [Fact]
     public void AHeldButtonLeadsNobodyAwayFromWhatHeHasBroken()
     {
@@ -881,7 +897,6 @@ public sealed class GimmickTests : IDisposable
         return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count();
     }
 
-    /// <summary>Where the arrow flies, in degrees.</summary>
     /// <summary>A bot stands on the first plate of a chest, and the person far before the other one.</summary>
     private (PlayerManager.PlayerInfo Bot, Gimmick Chest) PlaceAtChest(float personZ)
     {
@@ -897,6 +912,7 @@ public sealed class GimmickTests : IDisposable
         return (bot, chest);
     }
 
+    /// <summary>Where the arrow flies, in degrees.</summary>
     private float Shoot()
     {
         world.Server.ReceivePackets();

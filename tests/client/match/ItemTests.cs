@@ -229,7 +229,7 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
         world.Items.DeleteFieldItem(32);
         Assert.Empty(PressUse());
-        MatchWorld.Wait(1);
+        MatchWorld.Wait(2);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
@@ -250,7 +250,7 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
         world.Items.DeleteFieldItem(32);
         Assert.Empty(PressUse());
-        MatchWorld.Wait(0.5f);
+        MatchWorld.Wait(1.7f);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
@@ -289,7 +289,7 @@ public sealed class ItemTests : IDisposable
             {
                 self.equipmentId = own;
                 Drop(++id, other, 0, 0.3f);
-                MatchWorld.Wait(1); // since he took the last one
+                MatchWorld.Wait(2); // since he took the last one
                 Assert.Equal([HudEvents.FieldItemGet + id], PressUse());
                 world.Items.DeleteFieldItem(id);
             }
@@ -319,7 +319,7 @@ public sealed class ItemTests : IDisposable
         Assert.Empty(PressUse()); // it is no better than his axe
         self.lastWork = (default, Time.Now);
         for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
-        MatchWorld.Wait(1);
+        MatchWorld.Wait(1.7f);
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 

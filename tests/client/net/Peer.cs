@@ -61,21 +61,22 @@ public sealed class Peer : TestWorld
 
     public string Receive(int size) => Convert.ToHexString(Read(size));
 
-    /// <summary>The packets that the client has sent since the last call, up to a ping that it sends now.</summary>
+    /// <summary>The packets that the client has sent since the last call, without its pings.</summary>
     public System.Collections.Generic.List<IPacketData> ReceivePackets()
     {
         var packets = new System.Collections.Generic.List<IPacketData>();
-        Client.CommonHandler.SendPing(0);
+        const int end = -1; // the client's own pings name a real frame rate
+        Client.CommonHandler.SendPing(end);
         while (true)
         {
             var reader = new MessagePackReader(Read(BitConverter.ToInt32(Read(4))));
             reader.ReadArrayHeader();
             var header = new CommonMsgPackGen.Header();
             header.UnpackFromMessage(ref reader);
-            if (header.index == CommonMsgPackGen.Ping.INDEX) return packets;
             var packet = ActionsvMsgPackGen.CreateAny(header.index);
             packet.UnpackFromMessage(ref reader);
-            packets.Add(packet);
+            if (packet is CommonMsgPackGen.Ping { fps_avg: end }) return packets;
+            if (packet is not CommonMsgPackGen.Ping) packets.Add(packet);
         }
     }
 

@@ -7,6 +7,9 @@ public partial class SelfController
     // In metres, and as the cosine of the angle to the line of sight
     private const float preyReach = 1.1f, preyFacing = 0.6f;
 
+    // For so many seconds nobody strikes a mate who has helped him up.
+    private const float thankTime = 5;
+
     private static bool isPsychopath => InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
 
     /// <summary>False for targets that the player never means to strike. Only the psychopath strikes the raft.</summary>
@@ -34,12 +37,16 @@ public partial class SelfController
     /// <summary>The player has just worked here, and the next press goes on with it.</summary>
     private bool isStillAtWork => Time.Now - workedAt < workPause && Vector3.Distance(playerObject._position, struckFrom) < newPlace;
 
-    /// <summary>A mate who comes before a player that goes on striking: the blows were never meant for him.</summary>
-    private bool HasJustCome(ActionObject other) => (isGoingOn || isStillAtWork) && other != meant && IsMate(other);
+    /// <summary>
+    /// A mate who comes before a player that goes on striking, or has just helped him up: the blows were never meant for him.
+    /// </summary>
+    private bool HasJustCome(ActionObject other) => IsMate(other) && (HasJustHelped((PlayerObject)other) || (isGoingOn || isStillAtWork) && other != meant);
+
+    private bool HasJustHelped(PlayerObject other) => float.Min(playerObject.gotUpAt, other.helpedAt) > Time.Now - thankTime;
 
     /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
     private bool IsSpared(PlayerObject other) =>
-        other != meant && IsMate(other) && (isWorking || isGoingOn || meant != null || isStillAtWork || FindNextWork() != null);
+        other != meant && IsMate(other) && (HasJustHelped(other) || isWorking || isGoingOn || meant != null || isStillAtWork || FindNextWork() != null);
 
     /// <summary>Between drifters a single blow may be an accident; against the psychopath it never is.</summary>
     private static bool IsOpponent(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true } player && (player.isOpponent || isPsychopath);
