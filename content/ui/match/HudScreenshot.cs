@@ -107,7 +107,7 @@ internal static class HudScreenshot
             hud.img_NoticePlayerTypeBG.Color = hud.noticePlayerTypeBGColors[1];
             hud.txt_NoticePlayerTypeText.Content = "You are the psychopath";
             hud.txt_NoticePlayerTypeText.Color = hud.txt_StartDirectionTexts[1].Color = hud.noticePlayerTypeColors[1];
-            hud.txt_NoticePlayerTypeDescriptionText.Content = "Strike the raft, and whoever is alone. Let nobody see you do it.";
+            hud.txt_NoticePlayerTypeDescriptionText.Content = "Find a weapon. Strike the raft, and whoever is alone. Let nobody see you.";
             hud.txt_StartDirectionTexts[1].Owner.ActiveSelf = true;
             hud.tw_NoticePlayerTypeTween.PlayTweens();
         }

@@ -56,7 +56,7 @@ public sealed class MatchPages : Screens
         .Text("NoticePlayerType_Drifters", "You are a drifter")
         .Text("NoticePlayerType_Psychopath", "You are the psychopath")
         .Text("PlayerTypeDescriptionDrifters", Plain("Repair the raft and get away. One of you wants nobody to leave."))
-        .Text("PlayerTypeDescriptionPsychopath", Plain("Strike the raft, and whoever is alone. Let nobody see you do it."))
+        .Text("PlayerTypeDescriptionPsychopath", Plain("Find a weapon. Strike the raft, and whoever is alone. Let nobody see you."))
         .Text("RemainGameTime", "{0} seconds left")
         .Text("NO_CONTEST", "The match had to be called off. Nobody loses anything by it.")
         .Text("ItemLimit", "My pockets are full")
