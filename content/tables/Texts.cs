@@ -193,7 +193,7 @@ internal static class Texts
         new("QuestProgress", 1, "All aboard!"),
         new("QuestProgress", 2, "The raft sailed"),
         new("QuestProgress", 3, "Nobody sailed"),
-        new("QuestProgressPsychopath", 0, "Stop the crew"),
+        new("QuestProgressPsychopath", 0, "Strike the raft"),
         new("QuestProgressPsychopath", 1, "Keep them here"),
         new("QuestProgressPsychopath", 2, "The raft sailed"),
         new("QuestProgressPsychopath", 3, "Nobody sailed"),

@@ -112,7 +112,7 @@ public partial class TutorialTop
         helpButton.Owner.ActiveSelf = skillSlot.Owner.ActiveSelf = isPractice;
         // A player who has finished the tutorial before may skip it.
         skipButton.Owner.ActiveSelf = isPractice || !UserManager.instance.IsTutorial(UserTutorialType.IngamePlay);
-        if (isPractice) questStatus.txt_QuestProgress.Content = StringContainer.GetText("QuestProgressPsychopath", 0);
+        if (isPractice) questStatus.txt_QuestProgress.Content = GetString("Practice");
         else
         {
             // Each of these controls appears with the step that explains it.

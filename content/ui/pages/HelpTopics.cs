@@ -72,7 +72,7 @@ public sealed class HelpTopics : ContentPart
         ("As the psychopath you have two of six skills",
         [
             new("Disguise", "Look like one of the others, and walk among them. Second sight shows you where they are."),
-            new("Traps", "Mines hurt careless feet.\nSmoke hides your blows."),
+            new("Strike the raft", "Each blow undoes some of the repair. Smoke hides you, and mines guard the way."),
             new("Finish them", "They get up alone once, later only with help. The reaper kills at once. Last breath gets you up again."),
         ]),
     ];

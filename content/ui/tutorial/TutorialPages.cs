@@ -64,7 +64,7 @@ public sealed class TutorialPages : Screens
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
-        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two of them. {leave} takes you home.")
+        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two, and you can strike the raft. {leave} takes you home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
     /// <summary>A window at the bottom of the screen. There it doesn't cover the controls that it explains.</summary>

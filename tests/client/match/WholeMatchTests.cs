@@ -183,7 +183,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
     [Theory]
     [InlineData(0, "Repair the raft", "be aboard", "All-rounder", null)]
-    [InlineData(1, "Stop the crew", "nobody may sail", "All-rounder", "Reaper")]
+    [InlineData(1, "Strike the raft", "nobody may sail", "All-rounder", "Reaper")]
     public void TheScreenTellsWhatThePlayerWantsAndCanDo(int wishes, string task, string goal, string job, string skill)
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
