@@ -30,7 +30,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
         });
         var ids = Enumerable.Range(1, people).Concat(Enumerable.Range(1, bots).Select(i => -i));
         var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, level = levels?.ElementAtOrDefault(id - 1) ?? 0, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath));
-        Match = new Servers.Matches.Match(rules ?? MatchRules.Default, Stage, [.. seats], seed, this);
+        Match = new Servers.Matches.Match((rules ?? MatchRules.Default) with { RepairLuck = 0 }, Stage, [.. seats], seed, this);
         for (int id = 1; id <= people; id++) Views[id] = new MatchView(Stage);
         Match.Start();
         if (!isStarted) return;

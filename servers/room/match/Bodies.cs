@@ -16,7 +16,7 @@ internal sealed class Bodies(Match match)
         var rules = match.Rules;
         // The client that runs him decides by its own player's level whether he carries a weapon.
         bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && match.Clients.Manager is { Player: var host } && match.IsBeginner(host) && host.User.level <= rules.UnarmedLevel;
-        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : rules.Hands.OnPlayers;
+        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
             ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
             : rules.DrifterHealth;

@@ -34,7 +34,7 @@ internal sealed class Facility
     /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
     /// it is. Beginners bring little, so with them it is more.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
 
     private float ForBeginners => 1 / (1 - (1 - match.Rules.BeginnersShare) * match.BeginnersInCrew / Math.Max(match.Players.Length - 1, 1));
 

@@ -27,6 +27,9 @@ public sealed partial class Match
     /// <summary>In the order of the seats, which gives them their colours.</summary>
     internal readonly MatchPlayer[] Players;
 
+    /// <summary>What all repairs of this match are worth. Otherwise rafts would be ready at the same time in most matches.</summary>
+    internal readonly float Luck;
+
     /// <summary>People among the drifters: those who know the game, and beginners.</summary>
     internal readonly int PeopleInCrew, BeginnersInCrew;
 
@@ -61,6 +64,7 @@ public sealed partial class Match
         Stage = stage;
         Host = host;
         Random = new Random(seed);
+        Luck = 1 + rules.RepairLuck * (2 * new Random(~seed).NextSingle() - 1);
         Length = rules.Length;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];

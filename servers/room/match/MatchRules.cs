@@ -42,6 +42,7 @@ public sealed record MatchRules
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
+    public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
@@ -79,6 +80,7 @@ public sealed record MatchRules
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
+    public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished

@@ -7,7 +7,7 @@ public sealed class GatheringTests
 {
     [Theory]
     [InlineData(1, 12, 20)]
-    [InlineData(6, 10, 8)]
+    [InlineData(6, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
         var game = new MatchGame(levels: [level], lying: [ItemIds.Log]);
@@ -26,7 +26,7 @@ public sealed class GatheringTests
         var game = new MatchGame(people: 2, bots: 3, psychopath: -3, levels: [9, 1]);
         game.MeetAt(Vector3.Zero, 2, -3);
         game.Swing(-3, () => game.HitPlayer(-3, 2));
-        Assert.Equal(112, game.Player(2).hp);
+        Assert.Equal(106, game.Player(2).hp);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public sealed class GatheringTests
     [Fact]
     public void FoodIsEatenWhenNoneOfItIsWasted()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { PsychopathHands = 8 }, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);
         game.Take(1, ItemIds.TaintedCoconut, ItemIds.Water);
         game.MeetAt(Vector3.Zero, 1, 2);
         for (int i = 0; i < 2; i++) game.Swing(2, () => game.HitPlayer(2, 1));
