@@ -353,6 +353,39 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(1, CountHits(isHeld: false));
     }
 
+    /// <summary>A palm and a mate are as near as the foe, and he strikes from where a fist doesn't reach him.</summary>
+    [Theory]
+    [InlineData(true, false, true, 0, 1.3f, 0.6f)]
+    [InlineData(true, false, true, 0, -0.3f, -1.4f)]
+    [InlineData(true, true, true, ItemIds.Axe, 0.4f, -0.8f)]
+    [InlineData(false, false, true, 0, -0.3f, -1.4f)]
+    [InlineData(false, true, true, ItemIds.Knife, 1.3f, -0.6f)]
+    [InlineData(false, true, false, 0, 0.9f, 1.2f)] // he runs at him
+    [InlineData(true, true, false, 0, 0.9f, 1.2f)] // the others may be wrong
+    public void WhoKnowsHisFoeMeansHimAndNotThePalm(bool isAtWork, bool isHunted, bool isAttacked, int weapon, float x, float z)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        var foe = world.Add(12, 6, 0);
+        var (mate, third) = (world.Add(13, 0.7f, 0), world.Add(14, -6, 0));
+        if (isHunted) mate.accused = third.accused = (foe.id, Time.Now);
+        else foe.isNamed = true;
+        Place(GimmickIds.Palm, -0.8f, 0.8f);
+        if (isAtWork) PlayerInput.instance.OnAtkButtonDown();
+        MatchWorld.Wait(1);
+        var place = isAtWork ? self.chara._position : Vector3.Zero;
+        foe.chara.OnWarp(place + new Vector3(x, 0, z));
+        if (isAttacked) world.Hit(self, 5, DamageCauseType.Player, foe.id);
+        MatchWorld.Wait(0.7f); // a struck player can't strike at once
+        world.Server.ReceivePackets();
+        if (!isAtWork) world.Strike();
+        MatchWorld.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        bool isFoeMeant = isAttacked || !isAtWork;
+        Assert.Equal(isFoeMeant ? [foe.id] : [], sent.OfType<PlayerMsgPackGen.AttackCharacter>().Select(static blow => blow.target_id).Distinct());
+        Assert.Equal(!isFoeMeant, sent.OfType<PlayerMsgPackGen.AttackGimmick>().Any());
+    }
+
     [Fact]
     public void WhoStrikesBackIsNoStriker()
     {
@@ -425,11 +458,14 @@ public sealed class GimmickTests : IDisposable
     }
 
     /// <summary>The button is held.</summary>
-    [Fact]
-    public void WhoHasStruckAFriendByAccidentGoesOnWithHisWork()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // by others, who may be wrong
+    public void WhoHasStruckAFriendByAccidentGoesOnWithHisWork(bool isAccused)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var friend = world.Add(12, 0.7f, 0);
+        if (isAccused) world.Add(13, 6, 0).accused = world.Add(14, -6, 0).accused = (friend.id, Time.Now);
         Place(GimmickIds.Palm, 0, 1.1f);
         PlayerInput.instance.OnAtkButtonDown();
         MatchWorld.Wait(1);

@@ -9,7 +9,7 @@ public partial class SelfController
     // A blow is meant for somebody who stands in front of the player, this far to the side and away.
     private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14, arrowRadius = 0.1f;
 
-    // The player steps up to the tutorial's foe from this distance, and the psychopath to the raft when it is this much too far for his fist.
+    // A drifter steps up to a foe from this distance, and the psychopath to the raft when it is this much too far for his fist.
     private const float foeReach = 2, raftReach = 1.2f;
 
     // In degrees. An archer who aims at somebody far away turns only a little.
@@ -59,8 +59,7 @@ public partial class SelfController
     private float workedAt = float.NegativeInfinity; // when he last struck a thing
 
     /// <summary>
-    /// Finds the target of a blow or a shot and turns the player to it. Somebody he fights comes first, then a thing to work on, and a
-    /// mate last. So friends at one tree never hurt each other, and a held button goes on with the next thing in reach when the tree has
+    /// Finds the target of a blow or a shot and turns the player to it. A foe comes first, then a thing to work on, and a mate last. So friends at one tree never hurt each other, and a held button goes on with the next thing in reach when the tree has
     /// fallen. A player who has just struck somebody, or whom somebody accuses, is no mate. The psychopath has no mates. Between such a
     /// player and a thing, the one that the player faces is the target.
     /// </summary>
@@ -85,7 +84,12 @@ public partial class SelfController
             if (!isBow) aimedAt = thing.gimmick;
         }
         else if (meant is FacilityObject && !isBow) stepTarget = meant;
-        else if (meant is PlayerObject player) rival = player;
+        else if (meant is PlayerObject player)
+        {
+            rival = player;
+            // A foe often stands where only his own weapon reaches.
+            if (!isBow && !IsMate(player) && !IsInReach(player, Vectors.Normalize(WayTo(player)))) stepTarget = player;
+        }
         playerObject.TurnBlow(direction);
         if (meant != null) (struckFrom, struckWay) = (playerObject._position, playerObject._forward);
     }
@@ -94,11 +98,10 @@ public partial class SelfController
     private (ActionObject, Vector3) FindTarget(bool isHeld)
     {
         var ahead = GetTarget(playerObject._forward, weaponReach);
-        // He steps up to things, but not to somebody whom his fist doesn't reach.
+        // He steps up to things and foes, but to nobody else whom his fist doesn't reach.
         if (ahead is CharacterObject && playerObject.hasBareHands) ahead = GetTarget(playerObject._forward, 0);
-        if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) ahead = attacker;
-        if (isPsychopath && FindFoe(playerObject.hasBareHands ? preyReach : laneLength) is var prey && prey != null
-            && (ahead == null || WayTo(prey).Length() < WayTo(ahead).Length())) ahead = prey;
+        if (FindAttacker(ahead) is var attacker && attacker != null) ahead = attacker;
+        else if (FindFoe(ahead) is var foe && foe != null) ahead = foe;
         if (IsMate(ahead) && FindNextWork() is var work && work != null) ahead = work;
         if (HasJustCome(ahead)) ahead = null;
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
@@ -108,21 +111,21 @@ public partial class SelfController
         if (touched.Target != null) return touched;
         var thing = FindWork(mostTurn);
         if (thing == null && isPsychopath && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
-        if (thing == null)
+        if (thing == null || IsSomebodyMeant(thing, laneLength))
         {
             var other = isGoingOn ? default : FindTouched(isAnybody: true);
             return IsMate(other.Target) && (HasJustCome(other.Target) || FindNextWork() != null) ? default : other;
         }
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isTooFar = isHeld && isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));
-        return isTooFar || IsSomebodyMeant(thing, laneLength) ? default : (thing, WayTo(thing));
+        return isTooFar ? default : (thing, WayTo(thing));
     }
 
     /// <summary>The same for an arrow. If a mate stands at a thing, the arrow is meant for the thing.</summary>
     private (ActionObject, Vector3) FindMark()
     {
         var ahead = FindAhead();
-        if (!IsFought(ahead) && FindAttacker() is var attacker && attacker != null) return (attacker, WayTo(attacker));
+        if (FindAttacker(ahead) is var attacker && attacker != null) return (attacker, WayTo(attacker));
         var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
         if (FindBowFoe(ahead, thing) is var foe && foe != null) return (foe, WayTo(foe));
         if (thing != null && !IsSomebodyMeant(thing, bowLaneLength)) return (thing, WayTo(thing));
@@ -134,8 +137,8 @@ public partial class SelfController
     private PlayerObject FindBowFoe(ActionObject ahead, GimmickObject thing)
     {
         if (ahead is CharacterObject && !IsMate(ahead)) return null;
-        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindFoe(foeRange) is var known && known != null) return known;
-        var foe = FindFoe(bowLaneLength, bowFacing);
+        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindPlayer(IsNoMate, foeRange, foeFacing) is var known && known != null) return known;
+        var foe = FindPlayer(IsNoMate, bowLaneLength, bowFacing);
         var other = ahead is FacilityObject ? ahead : thing;
         return foe == null || other != null && Facing(other) > Facing(foe) ? null : foe;
     }
@@ -152,29 +155,46 @@ public partial class SelfController
         return default;
     }
 
-    /// <summary>An animal that attacks this player, or an opponent, within arm's reach on any side.</summary>
-    private CharacterObject FindAttacker()
+    /// <summary>How near a foe must be to be struck. It is less for the psychopath: he would catch up with all who run away.</summary>
+    private float stepReach => !isPsychopath ? foeReach : playerObject.hasBareHands ? preyReach : laneLength;
+
+    /// <summary>
+    /// Who attacks this player, on any side: an opponent to whom he can step up, or an animal within arm's reach.
+    /// </summary>
+    /// <param name="ahead">If the player fights this one already, he goes on with him.</param>
+    private CharacterObject FindAttacker(ActionObject ahead)
     {
+        if (ahead is PlayerObject current && IsOpponent(current)) return current;
+        if (FindPlayer(IsOpponent, stepReach) is var opponent && opponent != null) return opponent;
+        if (IsFought(ahead)) return (PlayerObject)ahead;
         int count = Cast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, Vector3.UnitY, 0);
         for (int i = 0; i < count; i++)
-            switch (playerObject.GetHitBulletObject(blowHits[i].Collider))
-            {
-                case EnemyModelBase animal when IsAttackedBy(animal): return animal;
-                case PlayerObject { isStealth: false } other when IsOpponent(other): return other;
-            }
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is EnemyModelBase animal && IsAttackedBy(animal)) return animal;
         return null;
     }
 
-    /// <summary>The nearest player in front of this one who is no mate; null while this one works.</summary>
-    private PlayerObject FindFoe(float reach, float leastFacing = foeFacing)
+    /// <summary>
+    /// Somebody in front of this player whom he would strike first: his foe, or anybody for the psychopath. Null if there is a thing both
+    /// nearer and straighter ahead.
+    /// </summary>
+    private PlayerObject FindFoe(ActionObject ahead)
+    {
+        var foe = FindPlayer(IsFoe, stepReach, foeFacing);
+        var other = ahead != null ? ahead : FindWork(mostTurn);
+        bool isOtherMeant = foe != null && other != null && !IsMate(other) && WayTo(other).Length() < WayTo(foe).Length() && Facing(other) > Facing(foe);
+        return isOtherMeant ? null : foe;
+    }
+
+    /// <summary>The nearest player of a kind whom this one can see and strike.</summary>
+    private PlayerObject FindPlayer(Func<PlayerObject, bool> isMeant, float reach, float leastFacing = -1)
     {
         PlayerObject found = null;
         foreach (var one in PlayerManager.instance.playerList.list)
         {
             var other = one.value.chara;
-            if (isWorking || other == null || other == playerObject || one.value.isAboard || other.isDead || other.isWeakness || other.isStealth || IsMate(other)) continue;
+            if (other == null || other == playerObject || one.value.isAboard || other.isDead || other.isWeakness || other.isStealth || !isMeant(other)) continue;
             float distance = WayTo(other).Length();
-            if (distance < reach && Facing(other) > leastFacing) (found, reach) = (other, distance);
+            if (distance < reach && Facing(other) >= leastFacing) (found, reach) = (other, distance);
         }
         return found;
     }

@@ -23,7 +23,7 @@ public partial class SelfController
 
     /// <summary>
     /// While the player works, everybody but his opponents and his prey is a mate. When he has struck somebody down and still holds the
-    /// button, a mere suspicion doesn't turn it against the next one.
+    /// button, a mere suspicion doesn't turn it against the next one. Nor does the word of others turn him against who works beside him.
     /// </summary>
     private bool IsMate(ActionObject target)
     {
@@ -31,8 +31,14 @@ public partial class SelfController
         if (isWorking) return !IsOpponent(other) && !IsPrey(other);
         var player = PlayerManager.instance.GetPlayer(other.id);
         if (isPsychopath || player is { isKnownFoe: true } or { isOpponent: true }) return false;
-        return rival != null && other != rival || player is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other);
+        return rival != null && other != rival || player is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other)
+            && (isStillAtWork || player is not { isHunted: true });
     }
+
+    private bool IsNoMate(PlayerObject other) => !IsMate(other);
+
+    /// <summary>This player would strike him although he hasn't attacked.</summary>
+    private bool IsFoe(PlayerObject other) => !IsMate(other) && (isPsychopath || PlayerManager.instance.GetPlayer(other.id) is { isFoe: true });
 
     /// <summary>The player has just worked here, and the next press goes on with it.</summary>
     private bool isStillAtWork => Time.Now - workedAt < workPause && Vector3.Distance(playerObject._position, struckFrom) < newPlace;

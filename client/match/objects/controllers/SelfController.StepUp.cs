@@ -1,13 +1,13 @@
 namespace Game;
 
-// Gimmicks are highlighted from further away than weapons reach, so the player who strikes one steps up to it. So does the psychopath to
-// the raft.
+// Gimmicks are highlighted from further away than weapons reach, so the player who strikes one steps up to it. So he does to a foe, and
+// the psychopath to the raft.
 public partial class SelfController
 {
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
-    private ActionObject stepTarget; // the raft, or the foe whom the tutorial shows
+    private ActionObject stepTarget; // the raft or a foe
     private Gimmick aimedAt;
 
     /// <summary>What the character steps up to. Null once it has gone.</summary>
