@@ -32,11 +32,11 @@ public sealed class RoomGame : MatchPlay, IDisposable
         Server.Open(new RoomSvForkRequest { userid = owner, user_name = host, worker_type = type, content_id = Stage.Id, offerid = 12345 }, crypto, hasHost: host is not null);
 
     /// <summary>Lets a player take a seat, or come back to the one that he had.</summary>
-    public ScriptedClient Join(Servers.Rooms.Room room, int id, bool mustBePsychopath = false, short level = 3)
+    public ScriptedClient Join(Servers.Rooms.Room room, int id, byte psychopathClaim = 0, short level = 3)
     {
         var client = Clients.Find(client => client.Id == id);
         if (client == null) Clients.Add(client = new ScriptedClient(id, Stage));
-        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, level = level, psychopath_filter = (byte)(mustBePsychopath ? 1 : 0) }));
+        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, level = level, psychopath_filter = psychopathClaim }));
         Wait(2 * Step);
         return client;
     }

@@ -86,9 +86,10 @@ public sealed partial class Room
             Remove(absent);
             FillUp();
         }
-        // If somebody has the right to be the psychopath, wishes don't count.
-        bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
-        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
+        // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
+        int claim = 0;
+        foreach (var member in members) claim = int.Max(claim, member.User.psychopath_filter);
+        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), claim > 0 ? member.User.psychopath_filter == claim : member.WishesPsychopath));
         Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         Match.Start();
         // Players without a connection may join while the match goes on.

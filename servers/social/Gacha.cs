@@ -24,7 +24,7 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
         new(201, Pickup, "Coin draw", [60, 28, 10, 2], GachaPayType.Money, 800),
         new(202, Pickup, "Gem draw", [40, 40, 17, 3], GachaPayType.Paypoint, 5),
         new(203, Pickup, "Free draw", [40, 40, 17, 3], GachaPayType.None, 0, "GachaFree", AdsNeeded: 3),
-        new(301, 3, "Coin draw", [0, 84, 15, 1], GachaPayType.Money, 1500),
+        new(301, 3, "Coin draw", [0, 55, 40, 5], GachaPayType.Money, 1500),
         new(Tutorial, 3, "Gem draw", [0, 75, 24, 1], GachaPayType.Paypoint, 5),
     ];
 

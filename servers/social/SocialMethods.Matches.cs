@@ -9,11 +9,14 @@ public sealed partial class SocialMethods
 
     private bool MayChooseRole => player.User.level >= World.Constants.user_level_unlock_psychopath_select;
 
-    /// <summary>True when the player will be the psychopath of his next match, whatever others wish.</summary>
-    private bool IsNextPsychopath
+    /// <summary>
+    /// Above 0 when the player will be the psychopath of his next match, whatever others wish. It grows with each match in which somebody
+    /// else with the same right was chosen. Who has waited longest comes first.
+    /// </summary>
+    private int PsychopathClaim
     {
-        get => player.Stats.Exists(static stat => stat.statid == World.Constants.user_stat_confirm_psychopath && stat.value != 0);
-        set => player.SetStat(World.Constants.user_stat_confirm_psychopath, value ? 1 : 0, World.Text(world.Now));
+        get => player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_confirm_psychopath)?.value ?? 0;
+        set => player.SetStat(World.Constants.user_stat_confirm_psychopath, value, World.Text(world.Now));
     }
 
     /// <summary>
@@ -35,7 +38,7 @@ public sealed partial class SocialMethods
         bool isPlayed = !hasLeft && !isBrokenOff, isWon = isPlayed && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
         float share = isPlayed && mine.leave_time == 0 ? 1 : mine.leave_time / (float)length;
 
-        if (isPsychopath && IsNextPsychopath) IsNextPsychopath = false;
+        if (PsychopathClaim > 0) PsychopathClaim = isPsychopath ? 0 : int.Min(PsychopathClaim + 1, byte.MaxValue);
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });

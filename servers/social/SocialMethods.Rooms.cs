@@ -68,7 +68,7 @@ public sealed partial class SocialMethods
             rank = user.rank,
             capsuleid = player.FirstCapsule(),
             help_capsuleid = user.help_capsuleid,
-            psychopath_filter = (byte)(IsNextPsychopath ? 1 : 0),
+            psychopath_filter = (byte)PsychopathClaim,
             titleid = user.titleid,
             level = user.level,
         };

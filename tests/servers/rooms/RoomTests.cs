@@ -92,15 +92,16 @@ public sealed class RoomTests
     }
 
     [Theory]
-    [InlineData(false, 0, 3, 0)] // then a bot is it
-    [InlineData(false, 1, 3, 2)]
-    [InlineData(false, 1, 2, 0)] // too young
-    [InlineData(true, 1, 3, 1)] // he has a right to it
-    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, short level, int expected)
+    [InlineData(0, 0, 0, 3, 0)] // then a bot is it
+    [InlineData(0, 0, 1, 3, 2)]
+    [InlineData(0, 0, 1, 2, 0)] // too young
+    [InlineData(1, 0, 1, 3, 1)] // he has a right to it
+    [InlineData(1, 2, 0, 3, 2)] // so have both, and the other has waited longer
+    public void WhoWishesItIsThePsychopath(byte claim, byte othersClaim, int wish, short level, int expected)
     {
         var room = game.Open(owner: 1);
-        game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
-        game.Join(room, 2, level: level).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
+        game.Join(room, 1, claim).Ask<PlayerMsgPackGen.Ready>();
+        game.Join(room, 2, othersClaim, level).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
         game.Wait(0.2);
         game.Clients[0].Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.2);
