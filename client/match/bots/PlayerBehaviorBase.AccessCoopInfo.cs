@@ -8,7 +8,16 @@ public partial class PlayerBehaviorBase
     /// </summary>
     public sealed class AccessCoopInfo
     {
-        private float timer, stayTimer;
+        // Seconds between two looks for people who come
+        private const float lookInterval = 0.5f;
+
+        // In steps. Who has come nearer by as much is on his way.
+        private const float approach = 1.5f;
+
+        // How far each player had to go when he last came nearer or went away, by place in the list of players
+        private readonly float[] ways = new float[mostPlayers];
+
+        private float timer, stayTimer, lookTimer, comingTimer;
         private float spareTime; // for which the bot may wait longer
         private int accessPointIndex = -1;
         private bool isSendStamp;
@@ -25,6 +34,9 @@ public partial class PlayerBehaviorBase
         /// <summary>True while the bot waits on the plate.</summary>
         public bool isStay => stayTimer > 0;
 
+        /// <summary>The bot has seen just now that somebody is on his way to it.</summary>
+        public bool isSomebodyComing => comingTimer > 0;
+
         private bool isAccessing => gimmickID != 0 && timer > 0 && accessPointIndex >= 0;
 
         public void Reset()
@@ -32,6 +44,7 @@ public partial class PlayerBehaviorBase
             timer = 0;
             stayTimer = 0;
             spareTime = 0;
+            comingTimer = 0;
             accessPointIndex = -1;
             gimmickID = 0;
             isSendStamp = isApproach = isStayFailed = false;
@@ -60,11 +73,30 @@ public partial class PlayerBehaviorBase
             if (!isApproach) return;
             isApproach = false;
             stayTimer = spareTime = time;
+            Array.Clear(ways);
+        }
+
+        /// <summary>True when it is time to look for people who come.</summary>
+        public bool IsLookDue()
+        {
+            if (lookTimer > 0) return false;
+            lookTimer = lookInterval;
+            return true;
+        }
+
+        /// <summary>True if a player has come nearer since the last looks. He may have stopped or gone back in between.</summary>
+        /// <param name="way">How far he has to go; null if he can't get here.</param>
+        public bool IsNearer(int player, float? way)
+        {
+            bool isNearer = way < ways[player] - approach;
+            if (isNearer || way > ways[player] + approach) ways[player] = way.Value;
+            return isNearer;
         }
 
         /// <summary>Somebody is coming: the bot waits for so many seconds more, but altogether at most twice as long as it meant to.</summary>
         public void StayFor(float time)
         {
+            comingTimer = time;
             float longer = float.Clamp(time - stayTimer, 0, spareTime);
             stayTimer += longer;
             spareTime -= longer;
@@ -75,6 +107,8 @@ public partial class PlayerBehaviorBase
             if (isApproach || isStayFailed) return;
             if (stayTimer > 0)
             {
+                lookTimer -= Time.Delta;
+                comingTimer -= Time.Delta;
                 stayTimer = float.Max(stayTimer - Time.Delta, 0);
                 isStayFailed = stayTimer == 0;
             }

@@ -25,9 +25,6 @@ public partial class PlayerBehaviorBase
     /// <summary>True while somebody at a box waits for help that he has called for.</summary>
     public bool isCoopBoxSearchExpand { get; private set; }
 
-    /// <summary>The box at which a person has called. The bot remembers it until he leaves; 0 for none.</summary>
-    public int calledBoxID { get; private set; }
-
     public void SearchMaterial()
     {
         if (IsDue(ref materialSearchUpdateInterval, MATERIAL_SEARCH_UPDATE_INTERVAL)) __SearchMaterial(materialSearchRange);
@@ -52,6 +49,16 @@ public partial class PlayerBehaviorBase
     {
         if (!IsLeftToPerson(gimmick) && strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
         SetIgnoreGimmick(gimmick.id);
+        return false;
+    }
+
+    /// <summary>A person calls at another box, and this bot is one of those who come.</summary>
+    public bool IsCalledAwayFrom(int boxId)
+    {
+        var all = GimmickManager.instance.All.list;
+        for (int i = 0; i < all.count; i++)
+            if (all.datas[i].value is { callerUserID: not 0 } box && box.id != boxId && box.gimmickObject != null
+                && !ignoreGimmickUniqIDs.ContainsKey(box.id) && IsNearCall(box.gimmickObject._position)) return true;
         return false;
     }
 
@@ -110,12 +117,15 @@ public partial class PlayerBehaviorBase
             if (!isCoopBoxSearchExpand && distance < botSettings.coopBoxSearchRange) coopBoxPosList.Add(new Place(box.id, place));
             return;
         }
-        if (distance >= botSettings.coopBoxSearchExpandRange && !PlayerTaskBase.IsNearest(player, place)) return;
+        if (!IsNearCall(place)) return;
         if (!isCoopBoxSearchExpand) coopBoxPosList.Clear();
         isCoopBoxSearchExpand = true;
         if (accessCoopBoxInfo.IsFailed(box.id)) accessCoopBoxInfo.Reset();
         coopBoxPosList.Add(new Place(box.id, place));
     }
+
+    private bool IsNearCall(Vector3 place) =>
+        Vector3.Distance(place, player._position) < botSettings.coopBoxSearchExpandRange || PlayerTaskBase.IsNearest(player, place);
 
     /// <summary>A person, not a bot, stands at the box and calls, or has called.</summary>
     private bool IsHelpCalledAt(Gimmick box)
@@ -123,10 +133,9 @@ public partial class PlayerBehaviorBase
         foreach (var point in box.gimmickObject.GetAccessPoints())
         {
             if (!point.assigned || point.assignUser == 0 || PlayerManager.instance.IsBot(point.assignUser)) continue;
-            if (PlayerTaskBase.IsCallingForHelp(point.assignUser)) calledBoxID = box.id;
-            if (calledBoxID == box.id) return true;
+            if (PlayerTaskBase.IsCallingForHelp(point.assignUser)) box.callerUserID = point.assignUser; // he has called on his way there
+            if (box.callerUserID == point.assignUser) return true;
         }
-        if (calledBoxID == box.id) calledBoxID = 0;
         return false;
     }
 

@@ -405,7 +405,10 @@ public sealed class BotMatchTests : IDisposable
         Assert.Superset(new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome }, states);
     }
 
-    /// <summary>He is far from all others, who pass another chest on their way, and his call has long faded when they come.</summary>
+    /// <summary>
+    /// He is far from all others, who pass another chest on their way. The nearest of them waits at one himself. His call is on the screen for a
+    /// moment only, because he says something else.
+    /// </summary>
     [Fact]
     public void SomebodyComesToWhoHasCalledAtASeaChest()
     {
@@ -421,7 +424,17 @@ public sealed class BotMatchTests : IDisposable
             self._position = place;
             Wait(0.5f);
         }
+        var nearest = Enumerable.Range(0, 5).Select(PlayerManager.instance.GetPlayerForIndex).Where(static one => one.botCtrl != null && one.data.type == PlayerType.Drifters)
+            .MinBy(one => Vector3.Distance(one.chara._position, plate));
+        var other = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo && gimmick != chest)
+            .MinBy(gimmick => Vector3.Distance(gimmick.gimmickObject._position, plate));
+        var access = nearest.botCtrl.behavior.accessCoopBoxInfo;
+        nearest.chara.OnWarp(other.gimmickObject.GetAccessPoints()[0].transform.Position);
+        access.Set(other.id, 0, 60);
+        access.Stay(60);
         InGameTop.current.SendEvent(HudEvents.Stamp, StampContainer.instance.GetStampBaseId(StampType.Relief));
+        GameWorld.Until(() => PlayerTaskBase.IsCallingForHelp(PlayerManager.instance.selfPlayer.id), "the call");
+        StampScreenManager.instance.stampManager.RemoveStamp(PlayerManager.instance.selfPlayer.id);
         for (int i = 0; i < 40 && GimmickManager.instance.IsExists(chest.id); i++) Wait(1);
         Assert.False(GimmickManager.instance.IsExists(chest.id));
     }

@@ -750,24 +750,39 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
     }
 
-    /// <summary>Alone it waits for 15 s. The person needs 4 s to the other plate.</summary>
+    /// <summary>Alone it waits for 15 s. From then on the person has almost 4 s to the other plate.</summary>
+    /// <param name="way">What he does, in steps of half a second: he runs to the chest (+) or away from it (-), or stands still (.).</param>
     [Theory]
-    [InlineData(13, 1, true)]
-    [InlineData(13, -1, false)] // he runs away
-    [InlineData(16, 1, false)]
-    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float start, float way, bool isWaiting)
+    [InlineData(13, "+++++++", true)]
+    [InlineData(13, "++++......++", true)] // he picks something up
+    [InlineData(13, "+++---++", true)] // he runs round a fight
+    [InlineData(13, "-------", false)]
+    [InlineData(13, "........", false)]
+    [InlineData(16, "+++++++", false)]
+    [InlineData(5, "++++++++++++++.....................", false)] // he passes by
+    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float start, string way, bool isWaiting)
     {
         var (bot, chest) = PlaceAtChest(personZ: -11);
-        chest.gimmickObject.AssignAccessPoint(bot, 0);
-        var access = bot.botCtrl.behavior.accessCoopBoxInfo;
-        access.Set(chest.id, 0, 15);
-        access.Stay(15);
+        Wait(bot, chest);
         MatchWorld.Wait(start);
-        world.Walk(0, way, 3.3f);
+        foreach (char step in way) world.Walk(0, step == '+' ? 1 : step == '-' ? -1 : 0, 0.5f);
         Assert.Equal(isWaiting, bot.botCtrl.botState == BotController.BotState.CoopBoxStay);
         world.Walk(0, 0, 0.1f); // he doesn't come after all
-        MatchWorld.Wait(4);
-        Assert.False(access.isStay);
+        MatchWorld.Wait(9);
+        Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
+    }
+
+    [Theory]
+    [InlineData(DamageCauseType.ThunderBolt, 0, true)]
+    [InlineData(DamageCauseType.Player, MatchWorld.Self, false)]
+    public void ABotLeavesItsPlateWhenAPlayerStrikesItButNotForLightning(DamageCauseType cause, int causeId, bool isWaiting)
+    {
+        var (bot, chest) = PlaceAtChest(personZ: -11);
+        Wait(bot, chest);
+        MatchWorld.Wait(1);
+        world.Hit(bot, 10, cause, causeId);
+        MatchWorld.Wait(2);
+        Assert.Equal(isWaiting, bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
     }
 
     [Fact]
@@ -946,6 +961,14 @@ public sealed class GimmickTests : IDisposable
         mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
         mind.accessCoopBoxInfo.Reset();
         return (bot, chest);
+    }
+
+    /// <summary>The bot waits on the first plate from now on.</summary>
+    private static void Wait(PlayerManager.PlayerInfo bot, Gimmick chest)
+    {
+        chest.gimmickObject.AssignAccessPoint(bot, 0);
+        bot.botCtrl.behavior.accessCoopBoxInfo.Set(chest.id, 0, 15);
+        bot.botCtrl.behavior.accessCoopBoxInfo.Stay(15);
     }
 
     /// <summary>Where the arrow flies, in degrees.</summary>

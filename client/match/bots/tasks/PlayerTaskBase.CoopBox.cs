@@ -8,8 +8,8 @@ public abstract partial class PlayerTaskBase
     // A person runs to a plate that lies within this angle before him, as its cosine.
     private const float comingFacing = 0.8f;
 
-    // In seconds. A player on the way to a plate may stop for so long.
-    private const float comingPatience = 3;
+    // In seconds. A player on the way to a plate may stop for so long, or run round something.
+    private const float comingPatience = 8;
 
     public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);
 
@@ -34,7 +34,7 @@ public abstract partial class PlayerTaskBase
             if (bot.botController.remainTime < settings.treasureNoTargetRemainTime) return false;
         }
         else if (waiting != 1 || FindPlate(bot, box) < 0) return false;
-        else isCalled = mind.calledBoxID == box.id || IsCalledTo(bot, box.gimmickObject);
+        else isCalled = box.callerUserID != 0 || IsCalledTo(bot, box.gimmickObject);
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
         float rate = self.data.type == PlayerType.Psychopath && !isTutorial_1 && !isTutorial_2 && !isTutorial_3 ? settings.coopBoxApproachRate_Psychopath
@@ -80,11 +80,14 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
+    /// <summary>People show it by coming nearer, whatever way they take.</summary>
     private static bool IsSomebodyComing(BotPlayerObject bot, Gimmick box)
     {
+        bool isComing = false;
         for (int i = 0; i < mostPlayers; i++)
-            if (GetStanding(i, bot, 0) is { } player && FindGoal(player, box) >= 0) return true;
-        return false;
+            if (GetStanding(i, bot, 0) is { } player)
+                isComing |= player.botCtrl == null ? bot.botBehavior.accessCoopBoxInfo.IsNearer(i, bot.agent.MeasureWay(player.chara._position)) : FindGoal(player, box) >= 0;
+        return isComing;
     }
 
     /// <summary>The free plate to which a player is plainly on his way; -1 for none.</summary>
@@ -141,7 +144,8 @@ public abstract partial class PlayerTaskBase
     }
 
     /// <summary>
-    /// Gives up a box that has kept the bot waiting too long. A bot that doesn't wait no longer slows down before its goals.
+    /// Gives up a box that has kept the bot waiting too long, or when a person calls at another one. A bot that doesn't wait no
+    /// longer slows down before its goals.
     /// </summary>
     public static bool IsBeginCoopBoxStay(BotPlayerObject bot)
     {
@@ -164,6 +168,12 @@ public abstract partial class PlayerTaskBase
                 return false;
             }
             if (access.isApproach || !access.isStay || access.IsFailed(access.gimmickID)) return false;
+            if (!access.isSomebodyComing && mind.IsCalledAwayFrom(access.gimmickID))
+            {
+                access.Reset();
+                mind.SearchMaterial(); // finds the other box
+                return false;
+            }
             if (mind.coopBoxPosList.count > 0 && GetGimmick(access.gimmickID) is { } gimmick)
             {
                 var points = gimmick.gimmickObject.GetAccessPoints();
@@ -190,7 +200,7 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.CoopBoxStay);
         BehaviorAction(bot);
         bot.agent.AutoBraking = true;
-        if (IsSomebodyComing(bot, box)) access.StayFor(comingPatience);
+        if (access.IsLookDue() && IsSomebodyComing(bot, box)) access.StayFor(comingPatience);
         if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
         access.SendStamp();
         bot.botController.SendStamp(StampContainer.instance.GetStampBaseId(StampType.Relief));

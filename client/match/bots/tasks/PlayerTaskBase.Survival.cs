@@ -105,8 +105,9 @@ public abstract partial class PlayerTaskBase
     {
         bot.botController.SetStateName(BotState.Dead);
         BehaviorAction(bot);
-        // A hurt bot on a plate waits for nobody any more.
-        if (bot.botBehavior.accessCoopBoxInfo is { isStay: true } box) box.SetFailed(box.gimmickID, bot.botBehavior.botSettings.coopBoxFailedInterval);
+        // A bot on a plate waits for nobody any more once a player strikes it. It bears lightning and stings, as at work.
+        bool isStruck = PlayerManager.instance.GetPlayer(bot.id) is { lastAttackerType: DamageCauseType.Player };
+        if (isStruck && bot.botBehavior.accessCoopBoxInfo is { isStay: true } box) box.SetFailed(box.gimmickID, bot.botBehavior.botSettings.coopBoxFailedInterval);
         if (!IsDamage(bot) && bot.actionID != CharacterObject.ActionID.dead) bot.botController.BotDead();
         return true;
     }

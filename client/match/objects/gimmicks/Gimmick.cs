@@ -39,6 +39,9 @@ public abstract partial class Gimmick
     /// <summary>How many more players it takes, or still lets in.</summary>
     public int remainAccessNum { get; private set; }
 
+    /// <summary>The person, not a bot, who has called for help from one of its access points. 0 for nobody, and once he has left it.</summary>
+    public int callerUserID { get; set; }
+
     /// <summary>Null once the gimmick has gone: its object may be another one by then.</summary>
     public GimmickObject gimmickObject { get; set; }
 
@@ -95,6 +98,7 @@ public abstract partial class Gimmick
     {
         accessUserIdList.Clear();
         for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);
+        if (!accessUserIdList.Contains(callerUserID)) callerUserID = 0;
         if (gimmickObject == null) return;
 
         var points = gimmickObject.GetAccessPoints();

@@ -30,12 +30,12 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
 
     public bool IsExists(int id) => gimmicks.ContainsKey(id);
 
-    /// <summary>The player stands at something that opens only to more players than are there.</summary>
-    public bool IsWaitingForHands(int userId)
+    /// <summary>What the player stands at, if it opens only to more players than are there; else null.</summary>
+    public Gimmick FindWaitingForHands(int userId)
     {
         for (int i = 0; i < gimmicks.list.count; i++)
-            if (gimmicks.list.datas[i].value is { remainAccessNum: > 0 } gimmick && gimmick.accessUserIdList.Contains(userId)) return true;
-        return false;
+            if (gimmicks.list.datas[i].value is { remainAccessNum: > 0 } gimmick && gimmick.accessUserIdList.Contains(userId)) return gimmick;
+        return null;
     }
 
     public int GenerateNewId()
