@@ -57,8 +57,7 @@ public sealed class WebViewTests : IDisposable
         Assert.Equal(["News", "More", "Elsewhere"], Texts());
         Press("Elsewhere");
         Assert.Equal("https://example.org/x", Browser.LastAddress);
-        Press("More");
-        Press("More"); // the page stays until the new one has come
+        Press("More", times: 2);
         WaitFor("finished");
         Assert.Equal(["More of it", "Gone"], Texts());
         Assert.Equal("All & more", view.LinkedTitle);
@@ -138,9 +137,10 @@ public sealed class WebViewTests : IDisposable
 
     private static List<string> Texts() => Shown().ConvertAll(static text => text.Content);
 
-    private static void Press(string label)
+    private static void Press(string label, int times = 1)
     {
-        Shown().Find(text => text.Content == label)!.GetInParents<Button>()!.Clicked.Invoke();
+        var button = Shown().Find(text => text.Content == label)!.GetInParents<Button>()!;
+        for (int i = 0; i < times; i++) button.Clicked.Invoke();
         Runtime.Frame();
     }
 

@@ -160,6 +160,17 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyTurnsToAMateWhoWalksPast()
+    {
+        var other = world.Add(12, 0.62f, -0.3f);
+        other.chara.ActMoveVelocitySync(new Vector3(0.62f, 0, 0.6f), 0.3f, 0, CharacterObject.EndMoveState.Run);
+        MatchWorld.Wait(0.05f);
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+    }
+
+    [Fact]
     public void ABlowStaysWithWhoStandsBeforeThePlayer()
     {
         var before = world.Add(12, 0, 0.9f);

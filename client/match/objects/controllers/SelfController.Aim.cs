@@ -59,10 +59,10 @@ public partial class SelfController
     private float workedAt = float.NegativeInfinity; // when he last struck a thing
 
     /// <summary>
-    /// Finds the target of a blow or a shot and turns the player to it. A foe comes first, then a thing to work on, and last a mate who
-    /// stands straight ahead. So friends at one tree never hurt each other, and a held button goes on with the next thing in reach when the
-    /// tree has fallen. A player who has just struck somebody, or whom somebody accuses, is no mate. The psychopath has no mates. Between
-    /// such a player and a thing, the one that the player faces is the target.
+    /// Finds the target of a blow or a shot and turns the player to it. A foe comes first, then a thing to work on, and a mate last. So friends
+    /// at one tree never hurt each other, and a held button goes on with the next thing in reach when the tree has fallen. A player who has
+    /// just struck somebody, or whom somebody accuses, is no mate. The psychopath has no mates. Between such a player and a thing, the one that
+    /// the player faces is the target.
     /// </summary>
     /// <param name="isHeld">Since the last blow.</param>
     private void Aim(bool isHeld)
@@ -115,7 +115,7 @@ public partial class SelfController
         if (thing == null || IsSomebodyMeant(thing, laneLength))
         {
             var other = isGoingOn ? default : FindTouched(isAnybody: true);
-            return IsMate(other.Target) ? default : other;
+            return IsMate(other.Target) && (HasJustCome(other.Target) || IsPassing(other.Target) || FindNextWork() != null) ? default : other;
         }
         // When a tree has fallen and the button is still held, the player stays beside the log and doesn't step up to the next tree.
         bool isTooFar = isHeld && isWorking && thing != meant && !IsInReach(thing, Vectors.Normalize(WayTo(thing)));

@@ -48,6 +48,9 @@ public partial class SelfController
     /// </summary>
     private bool HasJustCome(ActionObject other) => IsMate(other) && (HasJustHelped((PlayerObject)other) || (isGoingOn || isStillAtWork) && other != meant);
 
+    /// <summary>A mate who walks past on one side. The player doesn't turn to him.</summary>
+    private static bool IsPassing(ActionObject other) => other.actionID == CharacterObject.ActionID.move;
+
     private bool HasJustHelped(PlayerObject other) => float.Min(playerObject.gotUpAt, other.helpedAt) > Time.Now - thankTime;
 
     /// <summary>A blow or shot that is meant for something else does a mate no harm.</summary>
