@@ -25,7 +25,7 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public float BeginnersShare { get; init; } = 0.5f;      // of what a bot brings to the raft
+    public float BeginnersShare { get; init; } = 0.35f;     // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
@@ -79,7 +79,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
-    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
+    public float RepairLostPerPerson { get; init; } = 0.05f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
