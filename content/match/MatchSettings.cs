@@ -104,7 +104,7 @@ public sealed class MatchSettings : ContentPart
         bots.coopBoxApproachRate_Psychopath = 30;
         bots.coopBoxFailedInterval = 30;
         bots.coopBoxStayTime = 15;
-        bots.coopBoxStaySendStampTime = 3;
+        bots.coopBoxStaySendStampTime = 1; // soon, because people need the rest of the time to set out
 
         bots.psychopathModeProgress = 45;
 

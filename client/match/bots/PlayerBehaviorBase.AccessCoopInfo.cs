@@ -11,6 +11,9 @@ public partial class PlayerBehaviorBase
         // Seconds between two looks for people who come
         private const float lookInterval = 0.5f;
 
+        // In seconds. Enough to run across the island, with a stop on the way
+        private const float mostSpareTime = 30;
+
         // In steps. Who has come nearer by as much is on his way.
         private const float approach = 1.5f;
 
@@ -72,7 +75,7 @@ public partial class PlayerBehaviorBase
         {
             if (!isApproach) return;
             isApproach = false;
-            stayTimer = spareTime = time;
+            (stayTimer, spareTime) = (time, mostSpareTime);
             Array.Clear(ways);
         }
 
@@ -93,7 +96,7 @@ public partial class PlayerBehaviorBase
             return isNearer;
         }
 
-        /// <summary>Somebody is coming: the bot waits for so many seconds more, but altogether at most twice as long as it meant to.</summary>
+        /// <summary>Somebody is coming: the bot waits for so many seconds more, but not for ever.</summary>
         public void StayFor(float time)
         {
             comingTimer = time;

@@ -64,7 +64,9 @@ public sealed partial class Match
         Stage = stage;
         Host = host;
         Random = new Random(seed);
-        Luck = 1 + rules.RepairLuck * (2 * new Random(~seed).NextSingle() - 1);
+        // The first random numbers of neighbouring seeds are alike, so this one is made of the seed itself.
+        float share = (uint)(seed * 0x9E3779B9L) / (float)uint.MaxValue;
+        Luck = 1 + rules.RepairLuck * (2 * share - 1);
         Length = rules.Length;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];
