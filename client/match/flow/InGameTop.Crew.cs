@@ -43,7 +43,8 @@ public partial class InGameTop
         {
             // A player who returns doesn't know since when somebody is aboard.
             sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
-            ShowDeparture(int.Max((int)MathF.Ceiling(float.Min(sailsAt, sailsEarlyAt) - Time.Now), 0));
+            const float roundingError = 0.01f; // the count would begin with 16
+            ShowDeparture(int.Max((int)MathF.Ceiling(float.Min(sailsAt, sailsEarlyAt) - Time.Now - roundingError), 0));
         }
         else
         {
