@@ -158,7 +158,7 @@ public sealed partial class Room
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;
-            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.Find(static member => member.StaysAtHome)!);
+            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.FindLast(static member => member.StaysAtHome)!);
             Add(known = seat);
             if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }

@@ -3,7 +3,7 @@ namespace Game;
 // A player who lies on the ground or in a shelter is told how long it lasts, and what he can do.
 public partial class InGameTop
 {
-    /// <summary>In the first seconds he reads what it was, or that he can say who it was.</summary>
+    /// <summary>For so many seconds after his fall the player reads what struck him.</summary>
     private const float causeTime = 5;
 
     private TweenGroup lyingOpenTween, lyingCloseTween;

@@ -158,7 +158,7 @@ public partial class NearestSign : Component
         return isBusy || distance > weaponReach && !isAtFeet ? float.PositiveInfinity : rank + toTheEnd * 2;
     }
 
-    /// <summary>From 0 for what lies straight ahead of the player to 2 for what lies behind him.</summary>
+    /// <summary>0 if the sign is straight ahead of the player, 1 at a right angle, and 2 behind him.</summary>
     private float GetTurn(PlayerObject player) => 1 - Vector3.Dot(player._forward, Vectors.Normalize((place - player._position) with { Y = 0 }));
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
