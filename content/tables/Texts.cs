@@ -176,6 +176,8 @@ internal static class Texts
         new("ExceptionDisplayComment", 34, "Golden glitter is only for looks."),
         new("ExceptionDisplayComment", 35, "A rabbit lives here. It has a herb."),
         new("ExceptionDisplayComment", 36, "You put it down: open it under Craft."),
+        new("ExceptionDisplayComment", 37, "The psychopath is down: to the raft!"),
+        new("ExceptionDisplayComment", 38, "The psychopath is beaten for good!"),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),
         new("ExceptionDisplayComment", ItemIds.Water, "The water gives you 30 health."),
         new("ExceptionDisplayComment", ItemIds.Herb, "The herb gives you 20 health."),

@@ -9,7 +9,7 @@ internal sealed class Bodies(Match match)
     private const float RescueReach = 3.5f;
 
     /// <summary>Lines of the texts for notices.</summary>
-    private const int GetsUpAloneText = 6, NeedsHelpText = 7;
+    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDead = 38;
 
     public void SetUp(MatchPlayer player)
     {
@@ -75,6 +75,7 @@ internal sealed class Bodies(Match match)
         if (killer != null) match.Scores.Add(killer, player.IsPsychopath ? PsychopathDeath : DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
+        if (player.IsPsychopath) match.TellCrew(PsychopathIsDead);
     }
 
     /// <summary>The skill Reaper kills somebody, whatever his health.</summary>
@@ -181,6 +182,7 @@ internal sealed class Bodies(Match match)
         EndRescue(player);
         match.Gimmicks.Free(player);
         TellFallen(player);
+        if (player.IsPsychopath) match.TellCrew(PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

@@ -211,6 +211,12 @@ public sealed partial class Match
         foreach (var player in Players) Tell(player, text);
     }
 
+    internal void TellCrew(int text)
+    {
+        foreach (var player in Players)
+            if (!player.IsPsychopath) Tell(player, text);
+    }
+
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)
     {
         var notice = IngameMsgPackGen.QuestProgressNotice.Get();

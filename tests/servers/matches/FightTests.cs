@@ -122,6 +122,23 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void TheWholeCrewLearnsThatThePsychopathIsDownOrDead()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 1);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        Assert.Equal([2, 3], ToldOf(37)); // "The psychopath is down: to the raft!"
+        game.Wait(24.2);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        game.Wait(31);
+        Assert.Equal([2, 3], ToldOf(38)); // "The psychopath is beaten for good!"
+
+        int[] ToldOf(int text) => [.. game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment notice && notice.string_id == text)
+            .SelectMany(static sent => sent.To).Distinct().Order()];
+    }
+
+    [Fact]
     public void WhoFallsIsToldWhetherHeGetsUpAlone()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
