@@ -25,7 +25,7 @@ public partial class SignCrowd : Component
     protected override void OnLateFrame()
     {
         near.Clear();
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
+        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { chara: var self } || self == null) return;
         signs.Clear();
         bars.Clear();
         hud.Clear();
@@ -35,32 +35,43 @@ public partial class SignCrowd : Component
             HudPlate.AddPlaces(hud, screen.rectTransform);
             top = screen.rectTransform.Rect.Max.Y;
         }
-        var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
+        foreach (var player in PlayerManager.instance.playerList.list)
+            if (player.value.chara != null) AddPlayer(player.value, Vector3.Distance(player.value.chara._position, self._position));
+        AddGaugesOfThings();
+        NearestSign.AddPlaces(bars);
+        var body = GetPlace(self.Transform, bodySize);
+        Arrange(signs, bars, hud, body, top, side);
+        AddNearThings();
+        MoveSigns(body);
+        OrderBubbles(signs);
+    }
+
+    /// <summary>All signs over his head.</summary>
+    private void AddPlayer(PlayerManager.PlayerInfo player, float distance)
+    {
+        var body = player.chara;
+        if (!player.isDead && !player.isAboard && !body.isStealth && !HeadSign.IsLostInHaze(body._position)) near.Add(GetPlace(body.Transform, bodySize));
+        bool isBot = player.data is { apparentUserId: < 0 }; // who is disguised counts as whom he looks like
+        float rank = (player.isTarget ? 0 : body.isWeakness ? 1 : isBot ? 3 : 2) + distance / (distance + 10);
+        if (GetName(player.id) is var name && name != null) Add(name.sign, rank, player.id);
+        var plate = player.GetNamePlate();
+        if (plate != null)
         {
-            var player = players.datas[i].value;
-            if (player.chara == null) continue;
-            if (!player.isDead && !player.isAboard && !player.chara.isStealth && !HeadSign.IsLostInHaze(player.chara._position)) near.Add(GetPlace(player.chara.Transform, bodySize));
-            float distance = Vector3.Distance(player.chara._position, self.chara._position);
-            bool isBot = player.data is { apparentUserId: < 0 }; // who is disguised counts as whom he looks like
-            float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : isBot ? 3 : 2) + distance / (distance + 10);
-            var name = StampScreenManager.isValid ? StampScreenManager.instance.GetName(player.id) : null;
-            if (name != null) Add(name.sign, rank, player.id);
-            var plate = player.GetNamePlate();
-            if (plate != null)
-            {
-                plate.Raise(player.chara.signRise);
-                Add(plate.sign, rank, player.id);
-            }
-            if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank, player.id);
-            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null)
-            {
-                bubble.look.tracker.raised = player.chara.signRise;
-                Add(bubble.sign, rank, player.id);
-            }
-            if (player.chara.hpGauge != null && player.chara.hpGauge.isSeen) Add(player.chara.hpGauge, player.id);
+            plate.Raise(body.signRise);
+            Add(plate.sign, rank, player.id);
         }
+        if (body.deadGauge != null) Add(body.deadGauge.sign, rank, player.id);
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
+            && stamps.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null)
+        {
+            bubble.look.tracker.raised = body.signRise;
+            Add(bubble.sign, rank, player.id);
+        }
+        if (body.hpGauge != null && body.hpGauge.isSeen) Add(body.hpGauge, player.id);
+    }
+
+    private void AddGaugesOfThings()
+    {
         for (int i = HPGauge.ofThings.Count - 1; i >= 0; i--)
         {
             var gauge = HPGauge.ofThings[i];
@@ -71,33 +82,37 @@ public partial class SignCrowd : Component
             gauge.canvas.Enabled = !isSeen || gauge.isWorthShowing;
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
-        NearestSign.AddPlaces(bars);
-        var body = GetPlace(self.chara.Transform, bodySize);
-        Arrange(signs, bars, hud, body, top, side);
-        taken.Clear();
-        taken.AddRange(hud);
-        taken.Add(body);
+    }
+
+    /// <summary>The sign that the key is for, its item, and chests.</summary>
+    private void AddNearThings()
+    {
         foreach (var bar in bars)
-        {
-            if (!bar.isKeySign) continue;
-            taken.Add(bar.place);
-            near.Add(bar.place);
-        }
+            if (bar.isKeySign) near.Add(bar.place);
         if (NearestSign.offeredItem is var item && item != null && UIManager.WorldToCanvas(item.Transform.Position, out var ground))
             near.Add(new Box(new Vector2(ground.X, ground.Y), new Vector2(itemSize / 2)));
-        if (GimmickManager.isValid)
-            foreach (var thing in GimmickManager.instance.All.list)
-                if (thing.value is { gimmickContainerKey: GimmickIds.Crate or GimmickIds.CrateForTwo or GimmickIds.FalseTreasure, gimmickObject: var chest } && chest != null)
-                    near.Add(GetPlace(chest.Transform, chestSize));
+        if (!GimmickManager.isValid) return;
+        foreach (var thing in GimmickManager.instance.All.list)
+            if (thing.value is { gimmickContainerKey: GimmickIds.Crate or GimmickIds.CrateForTwo or GimmickIds.FalseTreasure, gimmickObject: var chest } && chest != null)
+                near.Add(GetPlace(chest.Transform, chestSize));
+    }
+
+    /// <summary>Each sign goes a little nearer to the place that was found for it.</summary>
+    private void MoveSigns(Box self)
+    {
+        taken.Clear();
+        taken.AddRange(hud);
+        taken.Add(self);
+        foreach (var bar in bars)
+            if (bar.isKeySign) taken.Add(bar.place);
         foreach (var sign in signs)
             if (sign.alpha > 0) taken.Add(new Box(sign.center + sign.seenShift, sign.half));
         foreach (var sign in signs)
         {
             // A bubble says the same.
-            if (sign.kind == HeadSign.Kind.Plate && StampScreenManager.isValid && StampScreenManager.instance.GetName(sign.playerId) != null) sign.alpha = 0;
+            if (sign.kind == HeadSign.Kind.Plate && GetName(sign.playerId) != null) sign.alpha = 0;
             sign.Ease(Time.Delta, taken);
         }
-        OrderBubbles(signs);
     }
 
     /// <summary>Whether the mark of something far away covers a player, a chest or the thing that the key is for.</summary>
@@ -132,6 +147,9 @@ public partial class SignCrowd : Component
         sign.rank = (int)sign.rank == (int)rank ? float.Lerp(sign.rank, rank, rankChange) : rank;
         signs.Add(sign);
     }
+
+    /// <summary>The bubble that shows his name by second sight; null without it.</summary>
+    private static StampObject GetName(int playerId) => StampScreenManager.isValid ? StampScreenManager.instance.GetName(playerId) : null;
 
     private static Box GetPlace(Transform thing, Vector2 size)
     {
