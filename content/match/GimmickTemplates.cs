@@ -103,7 +103,7 @@ public sealed class GimmickTemplates : ContentPart
             plate.Transform.LocalPosition = new Vector3(i == 0 ? -1.3f : 1.3f, 0, 0);
             var area = PropTemplate.AddChild(plate, "area");
             var sphere = area.Add<SphereCollider>();
-            sphere.Radius = 0.45f; // all of the plate
+            sphere.Radius = 0.8f; // the plate, and a small step around it
             sphere.Center = new Vector3(0, 0.3f, 0);
             sphere.IsTrigger = true;
             var trigger = area.Add<GimmickAccessTrigger>();

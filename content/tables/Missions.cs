@@ -19,7 +19,7 @@ internal static class Missions
         new(20001, Weekly, "Complete all weekly missions", MissionWeeklyComplete, reward_id: RewardFixIds.WeeklyLarge),
         new(20101, Weekly, "Play 15 matches", Count, nameof(GamePlay), 15, RewardFixIds.WeeklySmall),
         new(20201, Weekly, "Escape 7 times", Count, nameof(Escape), 7, RewardFixIds.WeeklySmall),
-        new(20501, Weekly, "Escape after the psychopath is defeated", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
+        new(20501, Weekly, "Escape after the psychopath is gone for good", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
         new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, nameof(StopDrifters), 5, RewardFixIds.WeeklySmall),
 
         new(30100, Permanent, "Play your first match", Count, nameof(GamePlay), 1, RewardFixIds.FirstMatch),
@@ -27,7 +27,7 @@ internal static class Missions
         new(30102, Permanent, "Play 100 matches", Count, nameof(GamePlay), 100, RewardFixIds.StandingLarge),
         new(30201, Permanent, "Escape 10 times", Count, nameof(Escape), 10, RewardFixIds.TenEscapes),
         new(30202, Permanent, "Escape 50 times", Count, nameof(Escape), 50, RewardFixIds.FiftyEscapes),
-        new(30601, Permanent, "Escape after defeating the psychopath yourself", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
+        new(30601, Permanent, "Defeat the psychopath for good, then escape", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
         new(30801, Permanent, "As the psychopath, let nobody escape", Count, nameof(StopAllDrifters), 1, RewardFixIds.NobodyEscaped),
         new(30901, Permanent, "Use 50 capsules", Count, nameof(CapsuleUse), 50, RewardFixIds.StandingSmall),
     ];

@@ -13,6 +13,9 @@ public sealed partial class KeyPress : KeyTouch
 
     private float appearedAt;
 
+    /// <summary>When the key was pressed that still has to be held for a while.</summary>
+    private float heldSince = float.PositiveInfinity;
+
     [Saved] public Key Key { get; set; }
 
     /// <summary>
@@ -21,18 +24,32 @@ public sealed partial class KeyPress : KeyTouch
     /// </summary>
     [Saved] public float LookTime { get; set; } = EventSystem.LookTime;
 
+    /// <summary>Seconds for which players must hold the key before it presses the control, and lets it go at once. 0 if a tap does it.</summary>
+    public float HoldTime { get; set; }
+
     protected override void Process()
     {
         isEarly &= !IsTyping;
-        bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed || isEarly && EventSystem.Current is { IsScreenChanging: false };
+        bool isAsked = HoldTime > 0 ? IsHeldLongEnough()
+            : Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed || isEarly && EventSystem.Current is { IsScreenChanging: false };
         if (!isAsked && !isPressed) return;
 
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
         if (isAsked && !IsTyping) Ask(pointer, point);
-        if (!isPressed || Input.KeyHeld(Key)) return;
+        if (!isPressed || Input.KeyHeld(Key) && HoldTime == 0) return;
         isPressed = false;
         Input.Now(new(WindowEventKind.PointerUp) { Pointer = pointer, Position = point });
+    }
+
+    /// <summary>True once for each press.</summary>
+    private bool IsHeldLongEnough()
+    {
+        if (Input.KeyDown(Key)) heldSince = Time.UnscaledNow;
+        else if (!Input.KeyHeld(Key)) heldSince = float.PositiveInfinity;
+        if (Time.UnscaledNow - heldSince < HoldTime) return false;
+        heldSince = float.PositiveInfinity;
+        return true;
     }
 
     private void Ask(int pointer, Vector2 point)
@@ -58,5 +75,6 @@ public sealed partial class KeyPress : KeyTouch
         base.OnDisabled();
         if (isPressed) Input.Cancel(PointerOf(Key));
         isPressed = isEarly = false;
+        heldSince = float.PositiveInfinity;
     }
 }

@@ -119,7 +119,7 @@ public partial class InGameTop
                 // There is one hand for weapons.
                 if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev)))
                 {
-                    NearestSign.OnChangeWeapon(player.chara);
+                    player.chara.leftWeapon = player.chara.equipmentId;
                     match.SendPutEquip(player.id, false);
                 }
                 match.SendGetItem(player.id, false, ev.id);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// Sits on a sign in the world. All signs share one key. It works for the sign that the player faces, and of several before him for the
 /// nearest. Signs over items for which he has no room come last, and weapons no better than his own even after these. Fallen players whom he
-/// doesn't trust come after all else.
+/// doesn't trust come after all else. He holds the key to change his weapon for another: a press too many must not take it away.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -33,21 +33,12 @@ public partial class NearestSign : Component
     // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;
 
-    // After a change of weapons the key ignores the old one for this many seconds. A player who goes on gathering would change back.
-    private const float changeTime = 5;
-
-    // Players press the key several times to gather the things that fall out of a crate. One press too many must neither take a good weapon
-    // away nor send the player to bed. So the key does neither until he has stopped striking and pressing for this many seconds.
+    // Players press the key several times to gather the things that fall out of a crate. One press too many must not send the player to bed.
+    // So the key doesn't until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
     // A foe on the ground waits for the key even longer: he may lie beside the thing that the player wanted and that somebody else has taken.
     private const float foeTime = 2;
-
-    // For a weapon that is no better than his own the key waits so much longer: somebody else may have taken the log that he wanted.
-    private const float worseWeaponTime = 1.2f;
-
-    // A player with a weapon takes one that is no better only within this distance from that point, or if he stands on it.
-    private const float weaponReach = 0.9f;
 
     // The sign over a thing at the player's feet, or between him and the camera, would hide him. So it stands beside him, this far from the
     // middle of his body, and the arrow stays over the thing.
@@ -60,7 +51,7 @@ public partial class NearestSign : Component
     private static float foundRank;
     private static int frame;
 
-    private static float leftUntil, gatheredUntil = float.NegativeInfinity;
+    private static float gatheredUntil = float.NegativeInfinity;
 
     private Canvas canvas;
     private ActionKey key;
@@ -94,9 +85,6 @@ public partial class NearestSign : Component
         }
     }
 
-    /// <summary>The player puts his weapon down for another one.</summary>
-    public static void OnChangeWeapon(PlayerObject player) => (player.leftWeapon, leftUntil) = (player.equipmentId, Time.Now + changeTime);
-
     protected override void OnCreate()
     {
         canvas = GetInParents<Canvas>();
@@ -122,6 +110,7 @@ public partial class NearestSign : Component
         float rank = GetRank(player.chara, isAtFeet) - (nearest == this ? steadiness : 0);
         if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
+        if (item != null) key.SetHoldTime(player.chara.WouldChangeWeapon(item.itemID) ? ActionKey.shortHold : 0);
         bool isAside = item != null && StandAside(isAtFeet);
         if (full != null) Show(nearest == this, isArrow: !isAtFeet && (nearest != this || isAside));
     }
@@ -151,11 +140,9 @@ public partial class NearestSign : Component
         // He has put it down for something else. He gets it back once he has stepped aside.
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (item.itemID == player.equipmentId) return float.PositiveInfinity; // weapons don't wear out
-        if (!player.IsContact(item.itemID) || item.itemID == player.leftWeapon && Time.Now < leftUntil) return float.PositiveInfinity;
+        if (!player.IsContact(item.itemID)) return float.PositiveInfinity;
         if (!player.WouldChangeWeapon(item.itemID)) return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? rank + toTheEnd : rank;
-        if (IsBetter(item.itemID, player)) return rank - weaponFirst;
-        bool isBusy = Time.Now < gatheredUntil + worseWeaponTime;
-        return isBusy || distance > weaponReach && !isAtFeet ? float.PositiveInfinity : rank + toTheEnd * 2;
+        return IsBetter(item.itemID, player) ? rank - weaponFirst : rank + toTheEnd * 2;
     }
 
     /// <summary>0 if the sign is straight ahead of the player, 1 at a right angle, and 2 behind him.</summary>

@@ -55,7 +55,7 @@ internal static class HudControls
         hud.go_GhostStick.ActiveSelf = false;
         hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
         hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
-        hud.btn_GetOff.Get<ActionKey>().delay = 1.2f; // players press it to board, and may be aboard already
+        hud.btn_GetOff.Get<ActionKey>().holdTime = ActionKey.shortHold; // players press it to board, and may be aboard already
         var row = watching.Inside("Camera");
         hud.go_DeadPlayerButtonLayout = row.Object;
         row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);

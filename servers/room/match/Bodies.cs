@@ -9,7 +9,7 @@ internal sealed class Bodies(Match match)
     private const float RescueReach = 3.5f;
 
     /// <summary>Lines of the texts for notices.</summary>
-    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDead = 38;
+    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDownAgain = 38, PsychopathIsDead = 39;
 
     public void SetUp(MatchPlayer player)
     {
@@ -182,7 +182,7 @@ internal sealed class Bodies(Match match)
         EndRescue(player);
         match.Gimmicks.Free(player);
         TellFallen(player);
-        if (player.IsPsychopath) match.TellCrew(PsychopathIsDown);
+        if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? PsychopathIsDownAgain : PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

@@ -332,25 +332,37 @@ public sealed class GimmickTests : IDisposable
 
     public enum Reason { HasStruckHim, HasStruckAnother, IsAccused, IsPrey, StandsAlone }
 
+    /// <summary>Beside a palm nobody strikes a friend for what bots say, or for a blow that may have been an accident.</summary>
     [Theory]
-    [InlineData(Reason.HasStruckHim)]
-    [InlineData(Reason.HasStruckAnother)]
-    [InlineData(Reason.IsAccused)]
-    [InlineData(Reason.IsPrey)]
-    [InlineData(Reason.StandsAlone)] // the palm is behind the player
-    public void WhoHasAReasonStrikesTheOneBeforeHimAndNotThePalm(Reason reason)
+    [InlineData(Reason.HasStruckHim, 0)]
+    [InlineData(Reason.HasStruckAnother, 0)]
+    [InlineData(Reason.IsAccused, 0)]
+    [InlineData(Reason.IsPrey, 1)]
+    [InlineData(Reason.StandsAlone, 1)] // the palm is behind the player
+    public void WhoHasAReasonStrikesTheOneBeforeHimAndNotThePalm(Reason reason, int hitsOnPerson)
     {
         world.AddStamps();
         var self = world.Add(MatchWorld.Self, 0, 0);
-        var other = world.Add(12, 0, 0.7f);
         var third = world.Add(13, 0, -8);
         Place(GimmickIds.Palm, 0.9f, reason == Reason.StandsAlone ? -1 : 0.9f);
-        if (reason == Reason.HasStruckHim) world.Hit(self, 5, DamageCauseType.Player, other.id);
-        if (reason == Reason.HasStruckAnother) world.Hit(third, 5, DamageCauseType.Player, other.id);
-        if (reason == Reason.IsAccused) StampScreenManager.instance.stampManager.AddStamp(13, new Stamp(13, StampContainer.instance.GetStampBaseId(StampType.Name), other.id));
         if (reason == Reason.IsPrey) world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        MatchWorld.Wait(0.6f); // a struck player can't strike at once
-        Assert.Equal(1, CountHits(isHeld: false));
+        Assert.Equal(hitsOnPerson, Meet(12));
+        Assert.Equal(1, Meet(-2));
+
+        int Meet(int id)
+        {
+            self.chara.OnWarp(Vector3.Zero);
+            self.chara._rotation = Quaternion.Identity;
+            var other = world.Add(id, 0, 0.7f);
+            if (reason == Reason.HasStruckHim) world.Hit(self, 5, DamageCauseType.Player, other.id);
+            if (reason == Reason.HasStruckAnother) world.Hit(third, 5, DamageCauseType.Player, other.id);
+            if (reason == Reason.IsAccused) StampScreenManager.instance.stampManager.AddStamp(13, new Stamp(13, StampContainer.instance.GetStampBaseId(StampType.Name), other.id));
+            MatchWorld.Wait(0.6f); // a struck player can't strike at once
+            int hits = CountHits(isHeld: false);
+            other.chara.OnWarp(new Vector3(20, 0, 20));
+            MatchWorld.Wait(4);
+            return hits;
+        }
     }
 
     /// <summary>A palm and a mate are as near as the foe, and he strikes from where a fist doesn't reach him.</summary>
@@ -366,7 +378,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         if (weapon > 0) self.chara.Equip(weapon);
-        var foe = world.Add(12, 6, 0);
+        var foe = world.Add(-2, 6, 0);
         var (mate, third) = (world.Add(13, 0.7f, 0), world.Add(14, -6, 0));
         if (isHunted) mate.accused = third.accused = (foe.id, Time.Now);
         else foe.isNamed = true;
@@ -513,6 +525,20 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(0, Shoot(), 1f);
     }
 
+    /// <summary>A palm stands beside the player, and he presses once.</summary>
+    [Theory]
+    [InlineData(0, 1.9f)]
+    [InlineData(ItemIds.Hammer, 1.9f)]
+    [InlineData(ItemIds.Bow, 3.4f)]
+    public void WhatThePlayerWalksUpToIsMeantAndNotThePalmBesideHim(int weapon, float distance)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        Place(GimmickIds.Palm, 0.9f, 0);
+        Place(GimmickIds.Wreck, 0, distance);
+        Assert.Equal(0, Shoot(), 5f);
+    }
+
     [Fact]
     public void AnArcherMeansWhoHasStruckSomebodyAndNotTheMateBeforeHim()
     {
@@ -532,6 +558,7 @@ public sealed class GimmickTests : IDisposable
     [InlineData(PlayerType.Psychopath, false, 4, 4, 90)] // he doesn't face him
     [InlineData(PlayerType.Drifters, true, 1.2f, 4, 17)]
     [InlineData(PlayerType.Drifters, true, 3, 9, 18)]
+    [InlineData(PlayerType.Drifters, true, -5, 0.5f, 276)] // he faces neither
     [InlineData(PlayerType.Drifters, false, 1.2f, 4, 90)]
     public void AnArcherMeansTheFoeWhomHeFacesAndNotThePalmBesideHim(PlayerType type, bool isStruck, float x, float z, float angle)
     {

@@ -74,18 +74,18 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + taken], PressUse());
     }
 
-    /// <summary>What a big chest holds lies around a player who has a weapon. He presses the key several times without a pause.</summary>
+    /// <summary>What a big chest holds lies around a player who has a weapon. He takes one thing after the other.</summary>
     [Theory]
     // The place of each thing is its angle to the player's line of sight, to the right, and its distance.
     [InlineData(PlayerType.Drifters, ItemIds.Knife, "Machete 0 1.5, Cloth 45 0.8, Gear -60 0.8", "Machete Cloth Gear")] // what he faces, though it is the furthest
     [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth 0 1.5, Gear 90 0.8, Machete 180 0.8", "Cloth Gear Machete")]
     [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth -20 0.9, Machete 20 1.2", "Machete Cloth")] // with keys he can't face it more squarely
     [InlineData(PlayerType.Drifters, ItemIds.Knife, "Cloth 0 0.9, Gear 15 1.8", "Cloth Gear")] // one behind the other
-    [InlineData(PlayerType.Drifters, ItemIds.Axe, "Machete 0 1, Cloth 45 0.8, Gear -60 0.8", "Cloth Gear")] // his axe is the better tool
+    [InlineData(PlayerType.Drifters, ItemIds.Axe, "Machete 0 1, Cloth 45 0.8, Gear -60 0.8", "Cloth Gear Machete")] // his axe is the better tool
     [InlineData(PlayerType.Psychopath, ItemIds.Axe, "Machete 0 1, Cloth 45 0.8, Gear -60 0.8", "Machete Cloth Gear")] // but the worse weapon
-    [InlineData(PlayerType.Drifters, ItemIds.Bow, "Axe 0 1, Cloth 45 0.8", "Cloth")] // he wants to shoot
+    [InlineData(PlayerType.Drifters, ItemIds.Bow, "Axe 0 1, Cloth 45 0.8", "Cloth Axe")] // he wants to shoot
     [InlineData(PlayerType.Drifters, ItemIds.Bow, "Longbow 0 1, Cloth 45 0.8", "Longbow Cloth")]
-    [InlineData(PlayerType.Psychopath, ItemIds.Knife, "Longbow 0 1, Cloth 45 0.8", "Cloth")]
+    [InlineData(PlayerType.Psychopath, ItemIds.Knife, "Longbow 0 1, Cloth 45 0.8", "Cloth Longbow")]
     public void TheKeyTakesWhatThePlayerFacesAlsoABetterWeapon(PlayerType role, int weapon, string things, string taken)
     {
         world.Room.startData.selfPlayerType = role;
@@ -100,7 +100,7 @@ public sealed class ItemTests : IDisposable
             Drop(id, item, sin * float.Parse(thing[2]), cos * float.Parse(thing[2]));
         }
         var order = new List<string>();
-        while (PressUse() is [var sign, ..])
+        while (PressUse(0.5f) is [var sign, ..])
         {
             order.Add(names[sign]);
             int id = int.Parse(sign[HudEvents.FieldItemGet.Length..]);
@@ -216,24 +216,6 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void WhoGoesOnGatheringKeepsTheWeaponThatHeHasChangedTo()
-    {
-        var self = world.Players.selfPlayer.chara;
-        self.equipmentId = ItemIds.Axe;
-        Drop(31, ItemIds.Axe, 0, 0.3f);
-        NearestSign.OnChangeWeapon(self);
-        self.equipmentId = ItemIds.Machete;
-        for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
-        MatchWorld.Wait(5);
-        Drop(32, ItemIds.Log, 0, 1.4f);
-        Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
-        world.Items.DeleteFieldItem(32);
-        Assert.Empty(PressUse());
-        MatchWorld.Wait(2);
-        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
-    }
-
-    [Fact]
     public void NobodyIsOfferedTheWeaponThatHeHolds()
     {
         world.Players.selfPlayer.chara.equipmentId = ItemIds.Bow;
@@ -241,17 +223,30 @@ public sealed class ItemTests : IDisposable
         Assert.Empty(PressUse());
     }
 
+    [Theory]
+    [InlineData(ItemIds.Axe, ItemIds.Knife)]
+    [InlineData(ItemIds.Knife, ItemIds.Axe)]
+    public void OnePressTooManyNeverTakesAWeaponAway(int own, int other)
+    {
+        world.Players.selfPlayer.chara.equipmentId = own;
+        Drop(31, other, 0, 0.8f);
+        MatchWorld.Wait(0.2f);
+        Assert.Equal("Hold F", IconOf(31).GetInChildren<ActionKey>().label.Content);
+        for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse(0.5f));
+
+        world.Players.selfPlayer.chara.equipmentId = 0;
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+        Assert.Equal("F", IconOf(31).GetInChildren<ActionKey>().label.Content);
+    }
+
     [Fact]
-    public void WhoGathersSeveralThingsDoesNotChangeHisWeaponByOnePressTooMany()
+    public void WhoHoldsTheKeyTakesOneWeaponAndNotTheNextOneToo()
     {
         world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
         Drop(31, ItemIds.Knife, 0, 0.8f);
-        Drop(32, ItemIds.Log, 0, 1.4f);
-        Assert.Equal([HudEvents.FieldItemGet + 32], PressUse());
-        world.Items.DeleteFieldItem(32);
-        Assert.Empty(PressUse());
-        MatchWorld.Wait(1.7f);
-        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+        Drop(32, ItemIds.Bow, 0, 1.2f);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse(2));
     }
 
     [Fact]
@@ -268,16 +263,6 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void AnotherWeaponIsOfferedOnlyToWhoStandsRightBeforeIt()
-    {
-        world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
-        Drop(31, ItemIds.Bow, 0, 1.8f);
-        Assert.Empty(PressUse());
-        world.Players.selfPlayer.chara._position = Vector3.UnitZ;
-        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
-    }
-
-    [Fact]
     public void WhoStandsOnAnyOtherWeaponIsOfferedItAlsoWhenHeLooksAway()
     {
         var self = world.Players.selfPlayer.chara;
@@ -289,8 +274,7 @@ public sealed class ItemTests : IDisposable
             {
                 self.equipmentId = own;
                 Drop(++id, other, 0, 0.3f);
-                MatchWorld.Wait(2); // since he took the last one
-                Assert.Equal([HudEvents.FieldItemGet + id], PressUse());
+                Assert.Equal([HudEvents.FieldItemGet + id], PressUse(0.5f));
                 world.Items.DeleteFieldItem(id);
             }
     }
@@ -304,23 +288,7 @@ public sealed class ItemTests : IDisposable
         for (int slot = 0; slot < 5; slot++) world.Items.UpdateItemNum(slot, ItemIds.Log, 1, 0);
         Drop(31, other, 0, 0.8f);
         Drop(32, ItemIds.Log, 0, 1.4f);
-        Assert.Equal([HudEvents.FieldItemGet + taken], PressUse());
-    }
-
-    [Fact]
-    public void WhoHasJustStruckAThingDoesNotChangeHisWeapon()
-    {
-        var self = world.Players.selfPlayer;
-        self.chara.equipmentId = ItemIds.Axe;
-        Drop(31, ItemIds.Machete, 0, 1);
-        MatchWorld.Wait(0.2f);
-        self.lastWork = (default, Time.Now);
-        MatchWorld.Wait(1);
-        Assert.Empty(PressUse()); // it is no better than his axe
-        self.lastWork = (default, Time.Now);
-        for (int i = 0; i < 4; i++) Assert.Empty(PressUse());
-        MatchWorld.Wait(1.7f);
-        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
+        Assert.Equal([HudEvents.FieldItemGet + taken], PressUse(0.5f));
     }
 
     [Fact]
@@ -386,13 +354,13 @@ public sealed class ItemTests : IDisposable
     }
 
     /// <summary>The events of the signs that the key presses.</summary>
-    private List<string> PressUse()
+    private List<string> PressUse(float seconds = 0.1f)
     {
         LookDown();
         var asked = new List<string>();
         ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
         Input.Press(Key.F);
-        MatchWorld.Wait(0.1f);
+        MatchWorld.Wait(seconds);
         Input.Release(Key.F);
         MatchWorld.Wait(0.2f);
         ButtonEx.onEventSent = null;

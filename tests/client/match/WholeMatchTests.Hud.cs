@@ -247,10 +247,10 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.equipmentId == ItemIds.Hammer, "the hammer in the hand");
         Put(Self, new Vector3(5, 0, 12));
-        Wait(2); // F takes a weapon that is no better only after a while
+        Wait(0.5f);
         Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
         Input.Press(Key.F);
-        Wait(0.1f);
+        Wait(0.5f);
         Input.Release(Key.F);
         Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
     }

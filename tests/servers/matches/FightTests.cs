@@ -127,12 +127,13 @@ public sealed class FightTests
         var game = new MatchGame(people: 3, bots: 2, psychopath: 1);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
-        Assert.Equal([2, 3], ToldOf(37)); // "The psychopath is down: to the raft!"
+        Assert.Equal([2, 3], ToldOf(37)); // "The psychopath is down, not for long!"
         game.Wait(24.2);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
         game.Wait(31);
-        Assert.Equal([2, 3], ToldOf(38)); // "The psychopath is beaten for good!"
+        Assert.Equal([2, 3], ToldOf(38)); // "The psychopath is down again!"
+        Assert.Equal([2, 3], ToldOf(39)); // "The psychopath is defeated for good!"
 
         int[] ToldOf(int text) => [.. game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment notice && notice.string_id == text)
             .SelectMany(static sent => sent.To).Distinct().Order()];

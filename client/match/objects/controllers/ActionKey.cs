@@ -3,11 +3,12 @@ namespace Game;
 /// <summary>Gives the control that it sits on the key of an action.</summary>
 public partial class ActionKey : KeySign
 {
-    /// <summary>Seconds until the key works after the control has appeared. An earlier press was meant for the control that had the key before.</summary>
-    [Saved] public float delay;
+    public const float shortHold = 0.35f;
+
+    /// <summary>Seconds for which the key must be held; 0 if a tap does it. So one press too many does no harm.</summary>
+    [Saved] public float holdTime;
 
     private KeyPress press;
-    private float readyAt;
 
     /// <summary>Off while another control has the key.</summary>
     public bool isOffered
@@ -16,7 +17,15 @@ public partial class ActionKey : KeySign
         set => press.Enabled = value;
     }
 
+    protected override string text => holdTime > 0 ? $"Hold {base.text}" : base.text;
     protected override bool isSeen => isOffered && base.isSeen;
+
+    public void SetHoldTime(float seconds)
+    {
+        if (seconds == holdTime) return;
+        holdTime = seconds;
+        ShowKey();
+    }
 
     protected override void OnCreate()
     {
@@ -28,20 +37,7 @@ public partial class ActionKey : KeySign
     protected override void ShowKey()
     {
         if (press == null) return; // the control hasn't been shown yet
-        press.Key = MatchKeys.Get(action);
+        (press.Key, press.HoldTime) = (MatchKeys.Get(action), holdTime);
         base.ShowKey();
-    }
-
-    protected override void OnEnabled()
-    {
-        if (delay == 0) return;
-        readyAt = Time.Now + delay;
-        isOffered = false;
-    }
-
-    protected override void OnFrame()
-    {
-        if (delay > 0 && !isOffered && Time.Now >= readyAt) isOffered = true;
-        base.OnFrame();
     }
 }

@@ -11,8 +11,10 @@ public partial class KeySign : Component
     private const float margin = 8;
 
     private SceneObject sign;
+    private float letterWidth;
 
     protected virtual bool isSeen => MatchKeys.isAtHand;
+    protected virtual string text => MatchKeys.GetName(action);
 
     /// <summary>The control does something else from now on.</summary>
     public void SetAction(MatchAction action)
@@ -27,12 +29,13 @@ public partial class KeySign : Component
     protected virtual void ShowKey()
     {
         if (label == null) return;
-        label.Content = MatchKeys.GetName(action);
+        label.Content = text;
         sign = label.Transform.Parent == Transform ? label.Owner : label.Transform.Parent.Owner;
         sign.ActiveSelf = isSeen;
         // Words need more room than letters.
         var place = (UITransform)sign.Transform;
-        if (label.Content.Length > 1) place.Size = new Vector2(label.PreferredWidth + margin * 2, place.Size.Y);
+        if (letterWidth == 0) letterWidth = place.Size.X;
+        place.Size = place.Size with { X = label.Content.Length > 1 ? label.PreferredWidth + margin * 2 : letterWidth };
     }
 
     protected override void OnFrame()

@@ -18,6 +18,12 @@ public partial class SelfController
     // In degrees. The player strikes a thing within this angle rather than a mate. Further aside, he has turned away from it to the mate.
     private const float mostWorkTurn = 100;
 
+    // In degrees. A player steps up to a thing within this angle rather than turn to one beside him.
+    private const float facedTurn = 25;
+
+    // An archer with something this near before him doesn't turn to what stands beside him.
+    private const float markRange = 4;
+
     // If a mate stands in front, a thing counts from this much further away than it shines.
     private const float lastStep = 1;
 
@@ -27,7 +33,8 @@ public partial class SelfController
     // For so many seconds after a blow at a thing, the player still means things and no mate. It may have fallen, and he presses again.
     private const float workPause = 2.5f;
 
-    // Within this distance and angle an archer shoots at somebody who is no mate, even if a mate stands in front of him.
+    // Within this distance and angle an archer shoots at somebody who is no mate, even if a mate stands in front of him. Further aside he does
+    // so only if he would turn as far for a thing.
     private const float foeRange = 8, foeFacing = 0.6f;
 
     // Within this angle he plainly faces somebody, as far as arrows fly: half of the angle between two directions of the keys, and a little more.
@@ -108,9 +115,13 @@ public partial class SelfController
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
 
-        var touched = FindTouched(isAnybody: false);
-        if (touched.Target != null) return touched;
-        var thing = FindWork(mostTurn);
+        var thing = isGoingOn ? null : FindWork(facedTurn);
+        if (thing == null)
+        {
+            var touched = FindTouched(isAnybody: false);
+            if (touched.Target != null) return touched;
+            thing = FindWork(mostTurn);
+        }
         if (thing == null && isPsychopath && !IsAnybodyNear() && GetTarget(playerObject._forward, raftReach) is FacilityObject raft) return (raft, Vector3.Zero);
         if (thing == null || IsSomebodyMeant(thing, laneLength))
         {
@@ -127,7 +138,7 @@ public partial class SelfController
     {
         var ahead = FindAhead();
         if (FindAttacker(ahead) is var attacker && attacker != null) return (attacker, WayTo(attacker));
-        var thing = FindWork(ahead is CharacterObject ? mostBowTurn : mostTurn);
+        var thing = FindWork(ahead is CharacterObject || IsNear(ahead) ? mostBowTurn : mostTurn);
         if (FindBowFoe(ahead, thing) is var foe && foe != null) return (foe, WayTo(foe));
         if (thing != null && !IsSomebodyMeant(thing, bowLaneLength)) return (thing, WayTo(thing));
         return (HasJustCome(ahead) ? null : ahead, Vector3.Zero);
@@ -138,7 +149,8 @@ public partial class SelfController
     private PlayerObject FindBowFoe(ActionObject ahead, GimmickObject thing)
     {
         if (ahead is CharacterObject && !IsMate(ahead)) return null;
-        if (!isPsychopath && (ahead == null || IsMate(ahead)) && FindPlayer(IsNoMate, foeRange, foeFacing) is var known && known != null) return known;
+        float least = thing == null ? foeFacing : float.Min(foeFacing, Facing(thing));
+        if (!isPsychopath && (!IsNear(ahead) || ahead is CharacterObject) && FindPlayer(IsNoMate, foeRange, least) is var known && known != null) return known;
         var foe = FindPlayer(IsNoMate, bowLaneLength, bowFacing);
         var other = ahead is FacilityObject ? ahead : thing;
         return foe == null || other != null && Facing(other) > Facing(foe) ? null : foe;
@@ -279,6 +291,8 @@ public partial class SelfController
         }
         return mate;
     }
+
+    private bool IsNear(ActionObject mark) => mark != null && WayTo(mark).Length() < markRange;
 
     private float Facing(ActionObject target) => Vector3.Dot(playerObject._forward, Vectors.Normalize(WayTo(target)));
 

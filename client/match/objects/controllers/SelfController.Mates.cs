@@ -23,7 +23,8 @@ public partial class SelfController
 
     /// <summary>
     /// While the player works, everybody but his opponents and his prey is a mate. When he has struck somebody down and still holds the
-    /// button, a mere suspicion doesn't turn it against the next one. Nor does the word of others turn him against who works beside him.
+    /// button, a mere suspicion doesn't turn it against the next one. Nor does the word of others turn him against who works beside him. Beside
+    /// a thing to work on, people count as his friends: a single blow between them, or what bots say, makes none a foe. An arrow is aimed better.
     /// </summary>
     private bool IsMate(ActionObject target)
     {
@@ -31,8 +32,9 @@ public partial class SelfController
         if (isWorking) return !IsOpponent(other) && !IsPrey(other);
         var player = PlayerManager.instance.GetPlayer(other.id);
         if (isPsychopath || player is { isKnownFoe: true } or { isOpponent: true }) return false;
-        return rival != null && other != rival || player is not ({ isTarget: true } or { isStriker: true }) && !IsAccused(other)
-            && (isStillAtWork || player is not { isHunted: true });
+        bool isSuspect = player is { isTarget: true } or { isStriker: true } || IsAccused(other) || !isStillAtWork && player is { isHunted: true };
+        bool isFriend = player is { data.apparentUserId: > 0 } && playerObject.attackType != PlayerObject.AttackType.Bow && FindNextWork() != null;
+        return !isSuspect || isFriend || rival != null && other != rival;
     }
 
     private bool IsNoMate(PlayerObject other) => !IsMate(other);
