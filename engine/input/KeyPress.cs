@@ -24,6 +24,9 @@ public sealed partial class KeyPress : KeyTouch
     /// </summary>
     [Saved] public float LookTime { get; set; } = EventSystem.LookTime;
 
+    /// <summary>The control is clicked as soon as the key goes down, and not when it comes up.</summary>
+    public bool ClicksAtOnce { get; set; }
+
     /// <summary>Seconds for which players must hold the key before it presses the control, and lets it go at once. 0 if a tap does it.</summary>
     public float HoldTime { get; set; }
 
@@ -37,7 +40,7 @@ public sealed partial class KeyPress : KeyTouch
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
         if (isAsked && !IsTyping) Ask(pointer, point);
-        if (!isPressed || Input.KeyHeld(Key) && HoldTime == 0) return;
+        if (!isPressed || Input.KeyHeld(Key) && !ClicksAtOnce && HoldTime == 0) return;
         isPressed = false;
         Input.Now(new(WindowEventKind.PointerUp) { Pointer = pointer, Position = point });
     }

@@ -33,7 +33,7 @@ public partial class InGameTop
 
     public void OnUpdateGimmick(int id, Gimmick gimmick)
     {
-        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
+        if (gimmick.remainAccessNum > 0 && gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
     }
 
     /// <summary>What happens on the HUD itself. False for all other events.</summary>

@@ -70,7 +70,8 @@ internal sealed class Fights(Match match)
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
         if (arrowId == 0 && IsBesideHisWork(attacker, victim)) return;
         if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
-        match.Bodies.Hurt(victim, blow.OnPlayers, blow.Cause);
+        float strength = attacker is { IsPsychopath: true, IsBot: false } ? match.Rules.PersonAsPsychopath : 1;
+        match.Bodies.Hurt(victim, (int)MathF.Round(blow.OnPlayers * strength), blow.Cause);
     }
 
     /// <summary>

@@ -30,6 +30,7 @@ public partial class ActionKey : KeySign
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
+        press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not LongDownableButton;
         if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
