@@ -45,7 +45,7 @@ internal static class Texts
         new("Tips", 5, $"One of you is the {Gold("psychopath")}. Nobody knows who, and the psychopath can smile."),
         new("Tips", 6, $"A {Gold("coconut")} on the path may be a gift. It may also be bait."),
         new("Tips", 7, $"In a thunderstorm lie down in a {Gold("shelter")} or get to the {Gold("mast")}: lightning spares you there."),
-        new("Tips", 8, $"Only {Gold("one capsule")} comes along to a match: the one that a little raft marks at home."),
+        new("Tips", 8, $"Only {Gold("one capsule")} comes along to a match. Press another one at home to take that instead."),
         new("Tips", 9, $"The raft sails {Gold($"{Limits.RaftDeparture} seconds")} after the first of you is aboard, or sooner if nobody else can come."),
         new("Tips", 10, $"Short of rope? A {Gold("parcel")} comes apart into cloth, and cloth into rope."),
         new("Tips", 11, $"Somebody takes many blows before they fall? The {Gold("psychopath")} has more health than anybody else."),

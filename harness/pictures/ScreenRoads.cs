@@ -48,6 +48,7 @@ public static class ScreenRoads
         ("", [HomeTop.ToMoneyDetailEvent]),
         ("", [HomeTop.ToPayPointDetailEvent]),
         ("", [new(CapsuleListUI.ToCapsuleDetailEvent, 0)]),
+        ("waiting", [new(CapsuleListUI.ToCapsuleDetailEvent, 1)]),
         ("sell", [new(CapsuleListUI.ToCapsuleDetailEvent, 0), CapsuleDetail.SellEvent]),
         ("slot", [new(CapsuleListUI.ToCapsuleDetailEvent, 3)]),
         ("", [HomeTop.ToCharaStatusTipsEvent]),

@@ -48,7 +48,7 @@ public sealed class HelpTopics : ContentPart
         ("Capsules",
         [
             new("Get them", "The gacha brings capsules as well as characters."),
-            new("Bring one", "One capsule comes along to a match: the one with the little raft at home."),
+            new("Bring one", "The one with the little raft at home comes along. Press another one to take that instead."),
             new("Use it", "Press it in a match.\nIt works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",

@@ -296,6 +296,57 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void APlayerChoosesTheCapsuleThatComesAlong()
+    {
+        game.BeginAtHome(static player =>
+            (player.User.capsuleid2, player.User.capsuleid3, player.User.capsuleid4) = (CapsuleIds.FirstAid, CapsuleIds.Mist, CapsuleIds.Tailwind));
+        Assert.Equal([false, true, false, false], Marks());
+
+        Look(1);
+        Assert.False(IsOffered());
+        Press(Key.Enter); // keeps it
+        Reach("HomeTop");
+        Look(3);
+        Assert.True(IsOffered());
+        Press(Key.Escape);
+        Reach("HomeTop");
+        Assert.Equal([0, CapsuleIds.FirstAid, CapsuleIds.Mist, CapsuleIds.Tailwind], Capsules());
+
+        Look(3);
+        Press(Key.Enter);
+        Reach("HomeTop");
+        Assert.Equal([CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist, 0], Capsules());
+        Assert.Equal(Capsules(), Home.capsuleListUI.capsuleIcons.Select(static icon => icon.capsuleId));
+        Assert.Equal([true, false, false, false], Marks());
+
+        // The server refuses what the player no longer has.
+        Look(1);
+        lock (Servers.Program.Work) Player.User.capsuleid2 = 0;
+        Press(Key.Enter);
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("HomeTop");
+        Assert.Equal([true, false, false, false], Marks());
+        Assert.Equal(CapsuleIds.Tailwind, Player.User.capsuleid1);
+
+        static void Look(int slot)
+        {
+            Tap(CapsuleListUI.ToCapsuleDetailEvent, slot);
+            Reach("CapsuleDetail");
+        }
+
+        static void Press(Key key)
+        {
+            Input.Press(key);
+            Frame();
+            Input.Release(key);
+        }
+
+        static bool IsOffered() => PageManager.instance.normalContext.FindPage<CapsuleDetail>().go_Take.ActiveSelf;
+        static IEnumerable<bool> Marks() => Home.capsuleListUI.nextSigns.Select(static sign => sign.ActiveSelf);
+        int[] Capsules() => [Player.User.capsuleid1, Player.User.capsuleid2, Player.User.capsuleid3, Player.User.capsuleid4];
+    }
+
+    [Fact]
     public void NewsOpenByThemselvesUntilTheyAreRead()
     {
         BeginAtHome();

@@ -16,7 +16,7 @@ public sealed class GachaPage : Screens
             .Text("AdGacha", Styles.Colored("A film pays for it", UIColors.MossLight)).Text("RemainToAdGacha", "{0} more, then free")
             .Text("CONFIRM_GACHA", "You have {2} {0}.\nSpend {1} on a draw?")
             .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Spend {1} {0} on a draw?\nYour slots are full. If a capsule comes,\n\"{2}\" is sold to make room for it.")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nDraw one here. You take the leftmost one\nalong to your next match.")
+            .Text("EMPTY_SLOT", "A slot for a capsule\n\nDraw one here.\nYou choose which one comes along to a match.")
             .Text("Draw", "Draw").Text("NotNow", "Not now")
             .Text("GachaPayType_Paypoint", "gems").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought gems")
             .Text("STR_PickupAvatar", "Who are they?")

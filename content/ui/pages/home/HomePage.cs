@@ -45,7 +45,7 @@ public sealed class HomePage : Screens
             .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your next room sails to")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
             .Text("WHERE_TO_FIND", "In the gacha. You sail as {0}")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. You take\nthe leftmost one along to your next match.").Text("VisitGacha", "To the gacha")
+            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha.\nYou choose which one comes along to a match.").Text("VisitGacha", "To the gacha")
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience to the next one.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
             .Text("ABOUT_RANK", "Rank {0}: it rises as you win matches, from H up to A.")

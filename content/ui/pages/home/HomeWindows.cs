@@ -8,7 +8,7 @@ public sealed class HomeWindows : Screens
         Scene("Home");
         Window<CapsuleDetail>("CapsuleDetail", Capsule).Back()
             .Text("STR_SellCommentText", "Sell for").Text("HowToUse", "Press it in a match. It works once.")
-            .Text("ComesLater", "It comes along once those before it are used or sold.")
+            .Text("ComesLater", "Another one comes along to your next match.")
             .Text("SellQuestion", "Sell {0} for {1} coins?").Text("Sell", "Sell").Text("Keep", "Keep it");
         Window<PayPointDetail>("PayPointDetail", Points).Back()
             .Text("NumberFormat", "{0}")
@@ -26,14 +26,19 @@ public sealed class HomeWindows : Screens
         capsule.img_Icon = Area.Of(disc.Owner).LoadedImage(14, 14, 52, 52);
         capsule.txt_CapsuleName = (TextEx)box.Title();
         capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
-        var sell = box.NoButton("Sell for", CapsuleDetail.SellEvent);
+        var row = box.Add("Buttons", 24, box.Height - 88, 544, 64, Pin.Bottom);
+        var layout = row.Add<LayoutRow>();
+        (layout.Spacing, layout.Alignment) = (16, TextAnchor.MiddleCenter);
+        capsule.go_Close = row.Button("Close", CapsuleDetail.ToBackEvent, 0, 0, 112, ButtonKind.Secondary).Owner;
+        var sell = row.Button("Sell for", CapsuleDetail.SellEvent, 0, 0, 208, ButtonKind.Secondary);
         capsule.txt_SellCommentText = (TextEx)sell.Label();
-        capsule.txt_SellCommentText.UITransform.Fill(40, 4, 124, 0);
-        var price = Area.Of(sell.TargetGraphic.Owner).Add("Price", 148, 10, 92, 40);
+        capsule.txt_SellCommentText.UITransform.Fill(12, 4, 100, 0);
+        var price = Area.Of(sell.TargetGraphic.Owner).Add("Price", 108, 10, 88, 40);
         price.Fill(Art.Plain(18), UIColors.Ink.WithAlpha(0.5f));
         price.Icon("coin", 12, 8, 24, UIColors.Gold);
         capsule.txt_SellValue = price.Text("", Styles.Name, 44, 4, 44);
-        box.YesButton("Keep it", CapsuleDetail.ToBackEvent);
+        capsule.go_Take = row.Button("Take this one", CapsuleDetail.TakeEvent, 0, 0, 192).Owner;
+        capsule.go_Keep = row.Button("Keep it", CapsuleDetail.ToBackEvent, 0, 0, 208).Owner;
     }
 
     private static void Points(Area page, PayPointDetail points)
