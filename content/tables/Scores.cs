@@ -22,11 +22,11 @@ internal static class Scores
         new(10, "Most machine parts", MaterialMachineMvp, Drifters, 0, 50, 1, 41),
         new(11, "Most things broken", ObjectBreakMvp, Drifters, 0, 50, 1, 40),
 
-        new(101, "Drifter hit", DriftersDamage, Psychopath, 0, 20, 0, 40),
-        new(102, "Drifter brought down", DriftersWeakness, Psychopath, 0, 120, 1, 30),
-        new(103, "Drifter defeated", DriftersDeath, Psychopath, 0, 200, 2, 20),
+        new(101, "Drifter hit", DriftersDamage, Psychopath, 0, 15, 0, 40),
+        new(102, "Drifter brought down", DriftersWeakness, Psychopath, 0, 100, 1, 30),
+        new(103, "Drifter defeated", DriftersDeath, Psychopath, 0, 150, 2, 20),
         new(104, "Damage to the raft", FacilityDamage, Psychopath, 0, 10, 0, 10),
-        new(105, "Nobody escaped", ResultEscapeFail, Psychopath, 0, 500, 3, 60),
+        new(105, "Nobody escaped", ResultEscapeFail, Psychopath, 0, 700, 3, 60),
         new(106, "Drifter left behind", ResultEscapeFailOther, Psychopath, 0, 50, 1, 50),
     ];
 }

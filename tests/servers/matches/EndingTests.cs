@@ -129,7 +129,7 @@ public sealed class EndingTests
         game.Wait(1.2);
         Assert.Equal(QuestProgress.Failure, game.View.Progress);
         Assert.Equal([IngameResult.Lose, IngameResult.Win], new[] { 1, 2 }.Select(game.ResultOf));
-        Assert.Equal(500 + 4 * 50, game.Settled.Single(player => player.userid == 2).score);
+        Assert.Equal(700 + 4 * 50, game.Settled.Single(player => player.userid == 2).score);
     }
 
     [Fact]
