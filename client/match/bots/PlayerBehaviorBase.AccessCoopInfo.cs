@@ -11,11 +11,11 @@ public partial class PlayerBehaviorBase
         // Seconds between two looks for people who come
         private const float lookInterval = 0.5f;
 
-        // In seconds. Enough to run across the island, with a stop on the way
-        private const float mostSpareTime = 30;
+        // In seconds. Enough for somebody who crosses the island slowly, with stops and wrong turns
+        private const float mostSpareTime = 90;
 
-        // In steps. Who has come nearer by as much is on his way.
-        private const float approach = 1.5f;
+        // In steps. Who has come nearer by as much is on his way. Who gathers nearby mostly moves less at a time.
+        private const float approach = 3;
 
         // How far each player had to go when he last came nearer or went away, by place in the list of players
         private readonly float[] ways = new float[mostPlayers];
@@ -88,18 +88,18 @@ public partial class PlayerBehaviorBase
         }
 
         /// <summary>True if a player has come nearer since the last looks. He may have stopped or gone back in between.</summary>
-        /// <param name="way">How far he has to go; null if he can't get here.</param>
-        public bool IsNearer(int player, float? way)
+        /// <param name="way">How far he has to go.</param>
+        public bool IsNearer(int player, float way)
         {
             bool isNearer = way < ways[player] - approach;
-            if (isNearer || way > ways[player] + approach) ways[player] = way.Value;
+            if (isNearer || way > ways[player] + approach) ways[player] = way;
             return isNearer;
         }
 
         /// <summary>Somebody is coming: the bot waits for so many seconds more, but not for ever.</summary>
         public void StayFor(float time)
         {
-            comingTimer = time;
+            comingTimer = float.Max(comingTimer, time);
             float longer = float.Clamp(time - stayTimer, 0, spareTime);
             stayTimer += longer;
             spareTime -= longer;

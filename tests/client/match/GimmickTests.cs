@@ -777,26 +777,43 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
     }
 
-    /// <summary>Alone it waits for 15 s. From then on the person has almost 4 s to the other plate.</summary>
-    /// <param name="way">What he does, in steps of half a second: he runs to the chest (+) or away from it (-), or stands still (.).</param>
+    /// <summary>Alone it waits for 15 s.</summary>
+    /// <param name="distance">Of the person, in steps, when the bot begins to wait.</param>
+    /// <param name="way">What he does in each second: he runs to the chest (+) or away from it (-), or stands still (.).</param>
     [Theory]
-    [InlineData(13, "+++++++", true)]
-    [InlineData(13, "++++......++", true)] // he picks something up
-    [InlineData(13, "+++---++", true)] // he runs round a fight
-    [InlineData(13, "-------", false)]
-    [InlineData(13, "........", false)]
-    [InlineData(16, "+++++++", false)]
-    [InlineData(5, "++++++++++++++.....................", false)] // he passes by
-    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float start, string way, bool isWaiting)
+    [InlineData(19, "++.......++........--........++........++........", true)] // slow with the keys, and once the wrong way
+    [InlineData(11, "+++.........................", true)] // he looks for the plate
+    [InlineData(19, "....................", false)]
+    [InlineData(8, "....................", false)]
+    [InlineData(11, "--------------------", false)]
+    [InlineData(11, "+++++++...............................", false)] // he passes by
+    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float distance, string way, bool isWaiting)
     {
-        var (bot, chest) = PlaceAtChest(personZ: -11);
+        var (bot, chest) = PlaceAtChest(personZ: -distance);
         Wait(bot, chest);
-        MatchWorld.Wait(start);
-        foreach (char step in way) world.Walk(0, step == '+' ? 1 : step == '-' ? -1 : 0, 0.5f);
+        foreach (char step in way) world.Walk(0, step == '+' ? 1 : step == '-' ? -1 : 0, 1);
         Assert.Equal(isWaiting, bot.botCtrl.botState == BotController.BotState.CoopBoxStay);
         world.Walk(0, 0, 0.1f); // he doesn't come after all
-        MatchWorld.Wait(9);
+        MatchWorld.Wait(31);
         Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABotOnItsPlateCallsForHelpUnlessAnotherIsComing(bool isComing)
+    {
+        var (bot, chest) = PlaceAtChest(personZ: -19);
+        if (isComing)
+        {
+            var mind = world.Add(-2, 7.3f, 8).botCtrl.behavior;
+            mind.GimmickCalcRandParam(100, 100); // it likes chests
+            mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
+        }
+        Wait(bot, chest);
+        world.Server.ReceivePackets();
+        MatchWorld.Wait(2);
+        Assert.Equal(!isComing, world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 }));
     }
 
     [Theory]

@@ -8,8 +8,9 @@ public abstract partial class PlayerTaskBase
     // A person runs to a plate that lies within this angle before him, as its cosine.
     private const float comingFacing = 0.8f;
 
-    // In seconds. A player on the way to a plate may stop for so long, or run round something.
-    private const float comingPatience = 8;
+    // In seconds. A bot waits for so long after somebody has last come nearer. People stop, take wrong turns and clear their way. Close to
+    // the chest they look for the plate.
+    private const float patienceWithBots = 8, patienceWithPeople = 15, patienceWithNearPeople = 30;
 
     public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);
 
@@ -80,14 +81,24 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
-    /// <summary>People show it by coming nearer, whatever way they take.</summary>
-    private static bool IsSomebodyComing(BotPlayerObject bot, Gimmick box)
+    /// <summary>
+    /// For how many seconds the bot still waits for players who are on their way; 0 if nobody is. People show it by coming nearer, whatever
+    /// way they take.
+    /// </summary>
+    private static float GetPatience(BotPlayerObject bot, Gimmick box)
     {
-        bool isComing = false;
+        float near = bot.botBehavior.botSettings.coopBoxSearchRange, patience = 0;
         for (int i = 0; i < mostPlayers; i++)
-            if (GetStanding(i, bot, 0) is { } player)
-                isComing |= player.botCtrl == null ? bot.botBehavior.accessCoopBoxInfo.IsNearer(i, bot.agent.MeasureWay(player.chara._position)) : FindGoal(player, box) >= 0;
-        return isComing;
+        {
+            if (GetStanding(i, bot, 0) is not { } player) continue;
+            if (player.botCtrl != null)
+            {
+                if (FindGoal(player, box) >= 0) patience = float.Max(patience, patienceWithBots);
+            }
+            else if (bot.agent.MeasureWay(player.chara._position) is { } way && bot.botBehavior.accessCoopBoxInfo.IsNearer(i, way))
+                patience = float.Max(patience, Distance(bot, player.chara._position) < near ? patienceWithNearPeople : patienceWithPeople);
+        }
+        return patience;
     }
 
     /// <summary>The free plate to which a player is plainly on his way; -1 for none.</summary>
@@ -178,6 +189,8 @@ public abstract partial class PlayerTaskBase
             {
                 var points = gimmick.gimmickObject.GetAccessPoints();
                 if (points.Length < 2) return false;
+                // In the last half minute everybody brings home what he has.
+                if (bot.botController.remainTime is >= 0 and var left && left < mind.botSettings.returnEvenOneRemainTime) return false;
                 foreach (var point in points)
                     if (point.assigned && point.assignUser == bot.id) return true;
             }
@@ -200,8 +213,9 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.CoopBoxStay);
         BehaviorAction(bot);
         bot.agent.AutoBraking = true;
-        if (access.IsLookDue() && IsSomebodyComing(bot, box)) access.StayFor(comingPatience);
-        if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
+        if (access.IsLookDue() && GetPatience(bot, box) is > 0 and var patience) access.StayFor(patience);
+        // A call while somebody is coming would let others run in vain.
+        if (access.isSomebodyComing || !access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
         access.SendStamp();
         bot.botController.SendStamp(StampContainer.instance.GetStampBaseId(StampType.Relief));
         return true;
