@@ -140,6 +140,22 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void AllWhoHaveBroughtThePsychopathDownHaveDefeatedHimOnceHeIsDead()
+    {
+        var game = new MatchGame(people: 4, bots: 1, psychopath: 1);
+        foreach (int drifter in (int[])[2, 3])
+        {
+            game.MeetAt(Vector3.Zero, 1, drifter);
+            game.BringDown(drifter, 1);
+            game.Wait(24.2);
+        }
+        game.Wait(8);
+        Assert.True(game.Is(1, PlayerState.Dead));
+        game.Wait(300);
+        Assert.Equal([2, 3], game.Settled.Where(static player => player.is_kill_psychopath != 0).Select(static player => player.userid));
+    }
+
+    [Fact]
     public void WhoFallsIsToldWhetherHeGetsUpAlone()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
