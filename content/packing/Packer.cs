@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Game.Content;
 
@@ -47,6 +48,7 @@ public sealed class Packer
         packer.WriteFolder(Path.Combine(folder, "served", platform), bundles.Values, packer.Version.ToString(), words, catalogue);
         catalogue.Append("_internal");
         packer.WriteFolder(Path.Combine(folder, "shipped", "AssetBundles", platform), shipped, catalogue.ToString(), WordsOf(shipped), catalogue);
+        Save(Path.Combine(folder, "served", "version"), Encoding.ASCII.GetBytes(packer.Version.ToString()));
         foreach (var (path, bytes) in pack.Files) Save(Path.Combine(folder, "served", path), bytes);
         Save(Path.Combine(folder, "shipped", "builtin"), Write(new BundleWriter("builtin"), pack.BuiltIn));
         return packer;

@@ -15,6 +15,8 @@ public sealed class FileServer : IDisposable
     /// <summary>What the folder is called in the output of the packer, and beside the program.</summary>
     public const string FolderName = "served";
 
+    private const string VersionFile = "version";
+
     public readonly string Folder;
 
     private readonly WebApplication app;
@@ -41,8 +43,11 @@ public sealed class FileServer : IDisposable
     /// </summary>
     public int Version => VersionIn(Folder);
 
-    internal static int VersionIn(string folder) => Directory.GetDirectories(folder).SelectMany(Directory.GetFiles)
-        .Select(path => int.TryParse(Path.GetFileName(path), out int version) ? version : 0).FirstOrDefault(version => version != 0);
+    /// <summary>
+    /// Players unpack a new game over the old one. So the catalogue of the old content may still lie there, and a file of its own says which is new.
+    /// </summary>
+    internal static int VersionIn(string folder) =>
+        Path.Combine(folder, VersionFile) is var path && File.Exists(path) && int.TryParse(File.ReadAllText(path), out int version) ? version : 0;
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 }

@@ -90,7 +90,7 @@ public sealed class PackageTests : IDisposable
 
     private static void HoldsAll(string game, string ending, params string[] libraries)
     {
-        string[] needed = [.. libraries, "Servers" + ending, "Brackwater.dll", "shipped/builtin", "served/and"];
+        string[] needed = [.. libraries, "Servers" + ending, "Brackwater.dll", "shipped/builtin", "served/and", "served/version"];
         Assert.Equal([], Array.FindAll(needed, name => !Path.Exists(Path.Combine(game, name))));
         Assert.Equal([], Directory.GetFiles(game, "*.pdb"));
     }

@@ -51,6 +51,20 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void WhoUnpacksANewGameOverTheOldOneGetsTheNewContent()
+    {
+        using var world = new AssetWorld();
+        world.Pack();
+        var old = Files.List(world.Server.Folder, subfolders: true).ToDictionary(static path => path, Files.Read);
+        int version = world.Pack(secondLight: 20).Version;
+        foreach (var (path, file) in old)
+            if (!Files.Exists(path)) Files.Write(path, file);
+        Assert.Equal(version, world.Server.Version);
+        Assert.True(world.Update());
+        Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).Light);
+    }
+
+    [Fact]
     public void AFriendWithTheSameGameFetchesOnlyWhatIsDamagedInHis()
     {
         using var world = new AssetWorld();
