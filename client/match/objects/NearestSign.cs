@@ -60,6 +60,8 @@ public partial class NearestSign : Component
     private PlayerObject fallenPlayer;
     private GimmickObject thing;
 
+    private bool isFoe => fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
+
     // The sign over a fallen player hangs before him.
     private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
 
@@ -110,6 +112,8 @@ public partial class NearestSign : Component
         float rank = GetRank(player.chara, isAtFeet) - (nearest == this ? steadiness : 0);
         if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
+        // Who runs to a fallen mate holds the key already.
+        if (fallenPlayer != null) key.takesHeldKey = !isFoe;
         if (item != null) key.SetHoldTime(player.chara.WouldChangeWeapon(item.itemID) ? ActionKey.shortHold : 0);
         bool isAside = item != null && StandAside(isAtFeet);
         if (full != null) Show(nearest == this, isArrow: !isAtFeet && (nearest != this || isAside));
@@ -132,7 +136,6 @@ public partial class NearestSign : Component
     private float GetRank(PlayerObject player, bool isAtFeet)
     {
         float distance = GetDistance(player._position + player._forward * handReach);
-        bool isFoe = fallenPlayer != null && PlayerManager.instance.GetPlayer(fallenPlayer.id) is { isDistrusted: true };
         if (isFoe && Time.Now < gatheredUntil + foeTime || IsBed() && Time.Now < gatheredUntil) return float.PositiveInfinity;
         if (fallenPlayer != null) return distance + (isFoe ? toTheEnd * 3 : -mateFirst);
         float rank = distance + (isAtFeet ? 0 : GetTurn(player) * furtherAside);

@@ -123,6 +123,21 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoRunsToAFallenMateMayHoldTheKeyAlready()
+    {
+        LookDown();
+        var asked = new List<string>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
+        Input.Press(Key.F);
+        var fallen = world.Add(12, 0, 1);
+        world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        MatchWorld.Wait(1);
+        Input.Release(Key.F);
+        ButtonEx.onEventSent = null;
+        Assert.Equal(HudEvents.StartRecover + "12", asked[0]);
+    }
+
+    [Fact]
     public void AFallenMateComesBeforeTheThingsAroundHim()
     {
         Drop(31, ItemIds.Cloth, 0.2f, 0.8f);

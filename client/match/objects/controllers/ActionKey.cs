@@ -17,6 +17,9 @@ public partial class ActionKey : KeySign
         set => press.Enabled = value;
     }
 
+    /// <summary>A key that is held already when the control appears works, too.</summary>
+    public bool takesHeldKey { set => press.TakesHeldKey = value; }
+
     protected override string text => holdTime > 0 ? $"Hold {base.text}" : base.text;
     protected override bool isSeen => isOffered && base.isSeen;
 
@@ -30,7 +33,7 @@ public partial class ActionKey : KeySign
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
-        press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not LongDownableButton;
+        press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not (LongDownableButton or AttackButton); // these are held
         if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
