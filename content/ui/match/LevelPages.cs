@@ -18,7 +18,7 @@ public sealed class LevelPages : Screens
         level.loader = page.Add<AssetLoader>();
         page.Dim(0.62f);
         page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
-        level.txt_HarderNow = page.Text("You know your way about: from now on the raft asks more of you than of beginners.", Styles.Body, 0, 186, page.Width, UIColors.Cream,
+        level.txt_HarderNow = page.Text("You know your way about: from now on the raft asks a little more of you with each level.", Styles.Body, 0, 186, page.Width, UIColors.Cream,
             TextAnchor.UpperCenter, Pin.Across, name: "HarderNow").Shadowed();
         level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream, Styles.PageTitle);
         page.Icon("right", 621, 256, 56, UIColors.Gold);

@@ -18,7 +18,7 @@ internal sealed class Bodies(Match match)
         bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && match.Clients.Manager is { Player: var host } && match.IsBeginner(host) && host.User.level <= rules.UnarmedLevel;
         player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
+            ? rules.PsychopathHealth + (int)(rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0))
             : rules.DrifterHealth;
         if (isUnarmed) player.MostHealth += rules.UnarmedMoreHealth;
         if (player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;

@@ -30,8 +30,10 @@ public sealed partial class Match
     /// <summary>What all repairs of this match are worth. Otherwise rafts would be ready at the same time in most matches.</summary>
     internal readonly float Luck;
 
-    /// <summary>People among the drifters: those who know the game, and beginners.</summary>
-    internal readonly int PeopleInCrew, BeginnersInCrew;
+    /// <summary>
+    /// People among the drifters: those who know the game, and beginners. Who has been a beginner until lately counts for a part in both.
+    /// </summary>
+    internal readonly float PeopleInCrew, BeginnersInCrew;
 
     internal readonly Clients Clients;
     internal readonly Briefing Briefing;
@@ -75,8 +77,13 @@ public sealed partial class Match
             Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
             lastId = Math.Max(lastId, seats[i].User.userid);
         }
-        BeginnersInCrew = Players.Count(player => !player.IsPsychopath && IsBeginner(player));
-        PeopleInCrew = Players.Count(static player => !player.IsPsychopath && !player.IsBot) - BeginnersInCrew;
+        foreach (var player in Players)
+        {
+            if (player.IsPsychopath || player.IsBot) continue;
+            float learning = LearningOf(player);
+            BeginnersInCrew += learning;
+            PeopleInCrew += 1 - learning;
+        }
 
         Clients = new(this);
         Briefing = new(this);
@@ -182,6 +189,14 @@ public sealed partial class Match
 
     /// <summary>A person in one of his first matches.</summary>
     internal bool IsBeginner(MatchPlayer player) => !player.IsBot && player.User.level > 0 && player.User.level <= Rules.BeginnersLevel;
+
+    /// <summary>1 for beginners, half of it on the next level, and less on each after that. So no match is suddenly much harder than the last one.</summary>
+    private float LearningOf(MatchPlayer player)
+    {
+        if (IsBeginner(player)) return 1;
+        int levels = player.User.level - Rules.BeginnersLevel;
+        return levels > 0 ? Math.Max(0.5f * (1 - (levels - 1f) / Rules.LearningLevels), 0) : 0;
+    }
 
     internal MatchPlayer? Find(int userId)
     {

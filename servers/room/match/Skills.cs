@@ -10,7 +10,7 @@ internal sealed class Skills(Match match)
     {
         if (!player.IsPsychopath) return;
         var (first, second) = !player.IsBot ? match.Random.Pick(match.Rules.Skills)
-            : match.BeginnersInCrew > 0 ? match.Rules.BotSkillsForBeginners : match.Rules.BotSkills;
+            : Array.Exists(match.Players, other => !other.IsPsychopath && match.IsBeginner(other)) ? match.Rules.BotSkillsForBeginners : match.Rules.BotSkills;
         foreach (int id in (ReadOnlySpan<int>)[first, second])
         {
             bool isReaper = id == match.Rules.Reaper;
