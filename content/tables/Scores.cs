@@ -14,7 +14,7 @@ internal static class Scores
         new(2, "Crew member rescued", PlayerResurrect, Drifters, 0, 100, 1, 80),
         new(3, "Psychopath hit", PsychopathDamage, Drifters, 0, 10, 0, 70),
         new(4, "Psychopath brought down", PsychopathWeakness, Drifters, 0, 200, 2, 60),
-        new(5, "Psychopath defeated", PsychopathDeath, Drifters, 0, 300, 3, 50),
+        new(5, "Psychopath defeated", PsychopathDeath, Drifters, 0, 200, 3, 50),
         new(6, "Escaped", ResultEscapeSuccess, Drifters, 0, 500, 2, 110),
         new(7, "Crew member escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
         new(8, "Most stone", MaterialStoneMvp, Drifters, 0, 50, 1, 43),

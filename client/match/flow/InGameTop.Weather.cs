@@ -74,7 +74,11 @@ public partial class InGameTop
         if (match == null || match.questProgress > QuestProgress.StandbyEscape) return;
         var targets = match.compassInfo.list;
         for (int i = 0; i < compassList.count && i < targets.count; i++)
-            if (targets.datas[i].value.transform != null) compassList.datas[i].UpdateInfo(targets.datas[i].value);
+        {
+            var target = targets.datas[i].value;
+            if (target.transform != null) compassList.datas[i].UpdateInfo(target);
+            else compassList.datas[i].Hide(); // it may have pointed to another target before
+        }
     }
 
     private void NoticeStartGlobalEvent(InGameManager.GlobalEventInfo info)

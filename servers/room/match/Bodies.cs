@@ -72,7 +72,13 @@ internal sealed class Bodies(Match match)
     {
         player.Health = 0;
         player.DiedAt = match.Now;
-        if (killer != null) match.Scores.Add(killer, player.IsPsychopath ? PsychopathDeath : DriftersDeath);
+        if (player.IsPsychopath)
+        {
+            // In a fight of several nobody sees whose blow was the last.
+            foreach (var fighter in match.Players)
+                if (match.Scores.Count(fighter, PsychopathDamage) > 0) match.Scores.Add(fighter, PsychopathDeath);
+        }
+        else if (killer != null) match.Scores.Add(killer, DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
         if (player.IsPsychopath) match.TellCrew(PsychopathIsDead);

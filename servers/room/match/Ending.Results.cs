@@ -116,7 +116,7 @@ internal sealed partial class Ending
             leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
-            is_kill_psychopath = (sbyte)(HasDefeatedPsychopath(player) ? 1 : 0),
+            is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
             score = score,
             money = (int)(score * match.Rules.MoneyPerPoint),
             have_capsuleid = player.User.capsuleid,
@@ -138,10 +138,6 @@ internal sealed partial class Ending
             log_psycho_skill_use_count = [tally.SkillUses],
         };
     }
-
-    /// <summary>He has died, and the player has brought him down, the last time or before. Nobody sees whose blow was the last of many.</summary>
-    private bool HasDefeatedPsychopath(MatchPlayer player) =>
-        match.Scores.Count(player, PsychopathWeakness) > 0 && Array.Exists(match.Players, static other => other is { IsPsychopath: true, IsDead: true });
 
     // Who is cut off at the end and not aboard has left, too.
     private double LeftAt(MatchPlayer player) =>

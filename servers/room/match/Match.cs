@@ -190,12 +190,12 @@ public sealed partial class Match
     /// <summary>A person in one of his first matches.</summary>
     internal bool IsBeginner(MatchPlayer player) => !player.IsBot && player.User.level > 0 && player.User.level <= Rules.BeginnersLevel;
 
-    /// <summary>1 for beginners, half of it on the next level, and less on each after that. So no match is suddenly much harder than the last one.</summary>
+    /// <summary>1 for beginners, and less from level to level after that. So no match is suddenly much harder than the last one.</summary>
     private float LearningOf(MatchPlayer player)
     {
         if (IsBeginner(player)) return 1;
         int levels = player.User.level - Rules.BeginnersLevel;
-        return levels > 0 ? Math.Max(0.5f * (1 - (levels - 1f) / Rules.LearningLevels), 0) : 0;
+        return levels > 0 ? Math.Max(Rules.Learning.First - (levels - 1) * Rules.Learning.Less, 0) : 0;
     }
 
     internal MatchPlayer? Find(int userId)

@@ -25,7 +25,7 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public int LearningLevels { get; init; } = 5;           // so many levels later nothing is left of their advantages
+    public (float First, float Less) Learning { get; init; } = (0.7f, 0.1f); // of their advantages, what is left on the next level, and how much less on each after that
     public float BeginnersShare { get; init; } = 0.35f;     // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 

@@ -140,7 +140,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void AllWhoHaveBroughtThePsychopathDownHaveDefeatedHimOnceHeIsDead()
+    public void AllWhoHaveStruckThePsychopathHaveDefeatedHimOnceHeIsDead()
     {
         var game = new MatchGame(people: 4, bots: 1, psychopath: 1);
         foreach (int drifter in (int[])[2, 3])

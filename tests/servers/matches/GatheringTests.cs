@@ -7,8 +7,8 @@ public sealed class GatheringTests
 {
     [Theory]
     [InlineData(1, 13, 20)]
-    [InlineData(6, 11, 14)]
-    [InlineData(11, 10, 14)]
+    [InlineData(6, 12, 14)]
+    [InlineData(13, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
         var game = new MatchGame(levels: [level], lying: [ItemIds.Log]);
