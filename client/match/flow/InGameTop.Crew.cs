@@ -60,9 +60,20 @@ public partial class InGameTop
             DeliveryMark.Surrounds(player.chara._position) ? isNow ? "RaftTakesNow" : "RaftTakes" : isNow ? "RaftCallsNow" : "RaftCalls",
         _ when isNow => "RaftSailsNow",
         { isDead: false, data.type: PlayerType.Psychopath } => "RaftSailsPsychopath",
-        { isDead: false, isAboard: true } => "RaftSailsWithYou",
+        { isDead: false, isAboard: true } => FindFallenMate() is null ? "RaftSailsWithYou" : "RaftLeavesMate",
         _ => "RaftSails",
     };
+
+    /// <summary>The name of somebody who lies so near to the raft that a player aboard could still help him up; null if there is none.</summary>
+    private static string FindFallenMate()
+    {
+        const float wayToHelp = 12;
+        if (self is not { chara: var player } || player == null) return null;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { isDead: false, isDistrusted: false, chara: var fallen } && fallen != null && fallen.isWeakness
+                && Vector3.Distance(fallen._position, player._position) < wayToHelp) return GetMemberName(one.value.id);
+        return null;
+    }
 
     /// <summary>The raft sails in a few seconds, because nobody else can come; or it waits after all.</summary>
     private void CallLast(bool sails)
@@ -91,6 +102,6 @@ public partial class InGameTop
         if (seconds < 0) departureCloseTween.PlayTweens();
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         (shownDeparture, departureText) = (seconds, text);
-        if (seconds >= 0) txt_Departure.Content = GetString(text, seconds.ToString());
+        if (seconds >= 0) txt_Departure.Content = GetString(text, seconds.ToString(), FindFallenMate());
     }
 }

@@ -94,6 +94,7 @@ public sealed class MatchPages : Screens
         .Text("TimeToBoard", "More time on the clock: {0} s to board")
         .Text("RaftSails", "The raft sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsWithYou", "You are aboard. It sails in " + Styles.Gold("{0}") + " seconds")
+        .Text("RaftLeavesMate", "{1} lies ashore! It sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsPsychopath", "Those aboard are safe. They sail in " + Styles.Gold("{0}") + " s")
         .Text("RaftCalls", "Get aboard! It sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!").Text("RaftCallsNow", "Get aboard! It is about to sail")

@@ -276,6 +276,28 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void WhoIsAboardReadsWhoLiesAshoreAndCouldStillBeHelped()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        InGameManager.instance.questProgress = QuestProgress.StandbyEscape;
+        var mate = PlayerManager.instance.playerList.list.First(static player => player.value != Self).value;
+        mate.chara.OnWarp(Self.chara._position + Vector3.UnitX * 3);
+        Self.data.escape_state = PlayerEscapeState.Ready;
+        Self.OnUpdatePlayerData(Self.data, isMove: false);
+        Assert.StartsWith("You are aboard.", Read(PlayerStateMask.Walk));
+        Assert.StartsWith(mate.data.name + " lies ashore!", Read(PlayerStateMask.Weakness));
+
+        string Read(PlayerStateMask state)
+        {
+            mate.data.state = (uint)state;
+            mate.OnUpdatePlayerData(mate.data, isMove: false);
+            Wait(1.1f);
+            return Hud.txt_Departure.Content;
+        }
+    }
+
+    [Fact]
     public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
     {
         BeginOnFoot();
