@@ -16,6 +16,9 @@ public sealed partial class KeyPress : KeyTouch
     /// <summary>When the key was pressed that still has to be held for a while.</summary>
     private float heldSince = float.PositiveInfinity;
 
+    /// <summary>How many pictures have been drawn since then. Where drawing is slow, a key that is up again still counts as held until the next one.</summary>
+    private int heldPictures;
+
     [Saved] public Key Key { get; set; }
 
     /// <summary>
@@ -51,9 +54,10 @@ public sealed partial class KeyPress : KeyTouch
     /// <summary>True once for each press.</summary>
     private bool IsHeldLongEnough()
     {
-        if (Input.KeyDown(Key)) heldSince = Time.UnscaledNow;
+        if (Input.KeyDown(Key)) (heldSince, heldPictures) = (Time.UnscaledNow, 0);
         else if (!Input.KeyHeld(Key)) heldSince = float.PositiveInfinity;
-        if (Time.UnscaledNow - heldSince < HoldTime) return false;
+        if (Runtime.IsFrameDrawn) heldPictures++;
+        if (heldPictures < 2 || Time.UnscaledNow - heldSince < HoldTime) return false;
         heldSince = float.PositiveInfinity;
         return true;
     }

@@ -110,7 +110,7 @@ public sealed class EndingTests
         game.Take(1, ItemIds.Log);
         var ring = Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, DeliveryMark.distance);
         game.MeetAt(ring, 2, 4, -1);
-        game.MeetAt(ring + new Vector3(3.6f, 0, 0), 3);
+        game.MeetAt(ring + new Vector3(DeliveryMark.reach + 0.3f, 0, 0), 3);
         game.BringDown(4, -1);
         game.Repair(1);
         game.Board(2);
