@@ -40,14 +40,18 @@ public sealed partial class SocialMethods
     {
         foreach (var renovation in player.Renovations)
         {
-            if (renovation.state != RenovationMissionState.UnderOrder) continue;
             var row = RenovationMissionContainer.instance.Get(renovation.renovationid);
+            if (renovation.state != RenovationMissionState.UnderOrder && !IsNext(renovation, row.required_id)) continue;
             if (row.condition_1 == what) renovation.param1 = change(renovation.param1);
             if (row.condition_2 == what) renovation.param2 = change(renovation.param2);
             if (row.condition_3 == what) renovation.param3 = change(renovation.param3);
         }
         CatchUpRenovations();
     }
+
+    /// <summary>The people still work on the building before this one. What matches bring meanwhile is kept for it.</summary>
+    private bool IsNext(RenovationMissionCountInfo renovation, int required) => renovation.state == RenovationMissionState.NotOrdered
+        && player.Renovations.Exists(before => before.renovationid == required && before.state is RenovationMissionState.UnderRenovation or RenovationMissionState.Complete);
 
     private void CatchUpRenovations()
     {

@@ -218,6 +218,22 @@ public class PlayerTests : IDisposable
         RenovationMissionState State(int id) => User.islandMission.datas[User.islandMission.FindIndexByKeys(id)].state;
     }
 
+    [Fact]
+    public void WhatAMatchBringsWhileTheIslandIsAtWorkCountsForTheNextBuilding()
+    {
+        Settle();
+        Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
+        Settle();
+        var next = servers.World.Players.Look(User.userId).Renovations.Find(static renovation => renovation.renovationid == 2);
+        Assert.Equal((RenovationMissionState.NotOrdered, 1), (next.state, next.param1)); // not the match before
+
+        void Settle()
+        {
+            var me = new PlayerResultInfo { userid = User.userId };
+            lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -2 } }, me);
+        }
+    }
+
     /// <summary>As when the clock was wrong while he played, or an island takes less time in a newer version.</summary>
     [Fact]
     public void WhoseClockIsSetBackNeedNotWaitUntilItIsThereAgain()

@@ -15,7 +15,7 @@ public sealed class IslandPage : Screens
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "From now on, matches bring you\nwhat the next building takes.")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")
-            .Text("NAVI_3", "Your people are at work.\nThe next building waits for them.")
+            .Text("NAVI_3", "Your people are at work.\nPlay a match meanwhile!")
             .Text("NAVI_4", "Only the last touch is missing.\nFinish what you have begun!")
             .Text("PROGRESS_DOING", Styles.Gold("{0}/{1}")).Text("PROGRESS_COMPLETE", Styles.Colored("{0}/{1}", UIColors.MossLight))
             .Text("STR_NextState_0", "Build").Text("STR_NextState_1", "Finish")
