@@ -20,7 +20,7 @@ public abstract partial class PlayerTaskBase
     /// <param name="isJoining">Only considers boxes at which somebody waits already.</param>
     private static bool _IsBeginCoopBoxApproach(BotPlayerObject bot, bool isJoining)
     {
-        if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is not { } self || game.questProgress != QuestProgress.Raft) return false;
+        if (!IsBeginWalk(bot) || IsHuntDue(bot) || PlayerManager.instance.GetPlayer(bot.id) is not { } self || game.questProgress != QuestProgress.Raft) return false;
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box || mind.accessCoopBoxInfo.IsFailed(box.id)) return false;
 
@@ -167,7 +167,7 @@ public abstract partial class PlayerTaskBase
 
     private static bool KeepWaiting(BotPlayerObject bot)
     {
-        if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is null) return false;
+        if (!IsBeginWalk(bot) || IsHuntDue(bot) || PlayerManager.instance.GetPlayer(bot.id) is null) return false;
         var (mind, access) = (bot.botBehavior, bot.botBehavior.accessCoopBoxInfo);
         if (game.questProgress == QuestProgress.Raft)
         {

@@ -11,6 +11,12 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginPsychopathMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathMode;
     public static bool IsBeginPsychopathSuperMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathSuperMode;
 
+    /// <summary>
+    /// The psychopath should hunt now. He stops for things in his way and breaks them first. If he went to a chest instead, he would come back
+    /// to the same thing, and so on until the end of the match.
+    /// </summary>
+    private static bool IsHuntDue(BotPlayerObject bot) => bot.botBehavior.isPsychopathSelf && bot.botBehavior.isPsychopathMode;
+
     private static bool IsReadyToHunt(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
