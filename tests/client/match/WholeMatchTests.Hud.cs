@@ -106,7 +106,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= 36; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 40; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -119,6 +119,7 @@ public partial class WholeMatchTests
         foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"]) AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
         foreach (string time in (string[])["TimeToBoard", "RaftWaits"]) AssertFits(Hud.txt_TimeToBoard, Hud.GetString(time, "15"));
         foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls", "Takes", "TakesNow"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
+        AssertFits(Hud.txt_Departure, Hud.GetString("RaftLeavesMate", "15", "Marina"));
         foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
 
         static void AssertFits(TextEx place, string text)
@@ -295,6 +296,19 @@ public partial class WholeMatchTests
             Wait(1.1f);
             return Hud.txt_Departure.Content;
         }
+    }
+
+    [Fact]
+    public void WhoStrikesAtAFoeOnTheGroundReadsThatItDoesNoHarm()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        var foe = PlayerManager.instance.playerList.list.First(static player => player.value != Self).value;
+        foe.chara.OnWarp(Self.chara._position + Self.chara._forward);
+        (foe.data.hp, foe.data.state, foe.isNamed) = (0, (uint)PlayerStateMask.Weakness, true);
+        foe.OnUpdatePlayerData(foe.data, isMove: false);
+        Press(MatchKeys.Get(MatchAction.Attack));
+        Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Who lies on the ground can't be hurt.", "the word for it");
     }
 
     [Fact]

@@ -98,6 +98,7 @@ public partial class SelfController
             // A foe often stands where only his own weapon reaches.
             if (!isBow && !IsMate(player) && !IsInReach(player, Vectors.Normalize(WayTo(player)))) stepTarget = player;
         }
+        else if (meant == null && FindLyingFoe() != null && InGameTop.current != null) InGameTop.current.NoticeLyingFoe();
         playerObject.TurnBlow(direction);
         if (meant != null) (struckFrom, struckWay) = (playerObject._position, playerObject._forward);
     }
@@ -210,6 +211,15 @@ public partial class SelfController
             if (distance < reach && Facing(other) >= leastFacing) (found, reach) = (other, distance);
         }
         return found;
+    }
+
+    /// <summary>The player strikes at somebody on the ground, whom nobody can hurt.</summary>
+    private PlayerObject FindLyingFoe()
+    {
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { isDead: false, chara: var other } && other != null && other.isWeakness && (isPsychopath || one.value.isDistrusted)
+                && WayTo(other).Length() < foeReach && Facing(other) > foeFacing) return other;
+        return null;
     }
 
     /// <summary>True if he may be in a fight, in which he would not want to step away.</summary>
