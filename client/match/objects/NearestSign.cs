@@ -114,7 +114,9 @@ public partial class NearestSign : Component
         key.isOffered = nearest == this;
         // Who runs to a fallen mate holds the key already.
         if (fallenPlayer != null) key.takesHeldKey = !isFoe;
-        if (item != null) key.SetHoldTime(player.chara.WouldChangeWeapon(item.itemID) ? ActionKey.shortHold : 0);
+        // Who runs past a weapon holds the key for something else, such as a fallen mate.
+        bool isPassing = player.chara.actionID == CharacterObject.ActionID.move;
+        if (item != null) key.SetHoldTime(!player.chara.WouldChangeWeapon(item.itemID) ? 0 : isPassing ? float.PositiveInfinity : ActionKey.shortHold);
         bool isAside = item != null && StandAside(isAtFeet);
         if (full != null) Show(nearest == this, isArrow: !isAtFeet && (nearest != this || isAside));
     }

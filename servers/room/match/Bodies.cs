@@ -162,7 +162,7 @@ internal sealed class Bodies(Match match)
     {
         foreach (var helper in player.RescuedBy)
             if (helper.Role == player.Role) match.Scores.Add(helper, PlayerResurrect);
-        GetUp(player, match.Rules.HealthAfterFall);
+        GetUp(player, player is { IsPsychopath: true, IsBot: true } ? match.Rules.HealthAfterDefeat : match.Rules.HealthAfterFall);
     }
 
     private static void EndRescuesOf(MatchPlayer victim)

@@ -39,6 +39,7 @@ public sealed record MatchRules
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
     public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
+    public float HealthAfterDefeat { get; init; } = 0.35f;  // of a bot who is the psychopath, so that it pays to strike him down
     public float SafeAtFirst { get; init; } = Limits.SafeAtFirst;           // nobody can hurt a player who has just got up without help, or has just come back
 
     // Blows

@@ -256,6 +256,21 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoRunsPastAWeaponWithTheKeyHeldKeepsHisOwn()
+    {
+        world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;
+        Drop(31, ItemIds.Knife, 0.6f, 2);
+        LookDown();
+        var asked = new List<string>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName);
+        Input.Press(Key.F);
+        world.Walk(0, 1, 1.5f);
+        Input.Release(Key.F);
+        ButtonEx.onEventSent = null;
+        Assert.Empty(asked);
+    }
+
+    [Fact]
     public void WhoHoldsTheKeyTakesOneWeaponAndNotTheNextOneToo()
     {
         world.Players.selfPlayer.chara.equipmentId = ItemIds.Axe;

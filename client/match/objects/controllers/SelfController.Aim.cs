@@ -116,7 +116,7 @@ public partial class SelfController
         if (ahead is FacilityObject) return (ahead, Vector3.Zero);
         if (ahead != null) return (ahead, GetTarget(playerObject._forward, 0) == ahead ? Vector3.Zero : WayTo(ahead)); // a fist would pass it by
 
-        var thing = isGoingOn ? null : FindWork(facedTurn);
+        var thing = isHeld ? null : FindWork(facedTurn);
         if (thing == null)
         {
             var touched = FindTouched(isAnybody: false);
