@@ -49,7 +49,7 @@ public sealed partial class SocialMethods
         CatchUpRenovations();
     }
 
-    /// <summary>The people still work on the building before this one. What matches bring meanwhile is kept for it.</summary>
+    /// <summary>Matches count for the next building already while the one before it is being built.</summary>
     private bool IsNext(RenovationMissionCountInfo renovation, int required) => renovation.state == RenovationMissionState.NotOrdered
         && player.Renovations.Exists(before => before.renovationid == required && before.state is RenovationMissionState.UnderRenovation or RenovationMissionState.Complete);
 

@@ -31,7 +31,7 @@ public sealed partial class Match
     internal readonly float Luck;
 
     /// <summary>
-    /// People among the drifters: those who know the game, and beginners. Who has been a beginner until lately counts for a part in both.
+    /// People among the drifters: those who know the game, and beginners. A player on the levels after that counts partly as one and partly as the other.
     /// </summary>
     internal readonly float PeopleInCrew, BeginnersInCrew;
 

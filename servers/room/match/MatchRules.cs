@@ -25,7 +25,7 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public (float First, float Less) Learning { get; init; } = (0.7f, 0.1f); // of their advantages, what is left on the next level, and how much less on each after that
+    public (float First, float Less) Learning { get; init; } = (0.7f, 0.1f); // the part of their advantages that is left on the next level, and how much less it is on each after that
     public float BeginnersShare { get; init; } = 0.35f;     // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 
@@ -45,7 +45,7 @@ public sealed record MatchRules
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
     public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
-    public float PersonAsPsychopath { get; init; } = 1.25f; // what his blows take from players: several bots fight better than a person alone
+    public float PersonAsPsychopath { get; init; } = 1.25f; // times the damage of his blows: several bots fight better than a person alone
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes

@@ -46,7 +46,7 @@ public partial class SignCrowd : Component
         OrderBubbles(signs);
     }
 
-    /// <summary>All signs over his head.</summary>
+    /// <summary>Adds all signs over the head of a player.</summary>
     private void AddPlayer(PlayerManager.PlayerInfo player, float distance)
     {
         var body = player.chara;
@@ -84,7 +84,7 @@ public partial class SignCrowd : Component
         }
     }
 
-    /// <summary>The sign that the key is for, its item, and chests.</summary>
+    /// <summary>Marks of far things keep off the sign that the key is for, its item, and chests.</summary>
     private void AddNearThings()
     {
         foreach (var bar in bars)

@@ -213,7 +213,7 @@ public partial class SelfController
         return found;
     }
 
-    /// <summary>The player strikes at somebody on the ground, whom nobody can hurt.</summary>
+    /// <summary>A foe who lies before the player. Blows don't hurt him there.</summary>
     private PlayerObject FindLyingFoe()
     {
         foreach (var one in PlayerManager.instance.playerList.list)
