@@ -21,7 +21,7 @@ public partial class SelfController
     // In degrees. A player steps up to a thing within this angle rather than turn to one beside him.
     private const float facedTurn = 25;
 
-    // An archer with something this near before him doesn't turn to what stands beside him.
+    // In metres. An archer turns to a thing at his side only if nothing stands within this distance in front of him.
     private const float markRange = 4;
 
     // If a mate stands in front, a thing counts from this much further away than it shines.
@@ -98,7 +98,7 @@ public partial class SelfController
             // A foe often stands where only his own weapon reaches.
             if (!isBow && !IsMate(player) && !IsInReach(player, Vectors.Normalize(WayTo(player)))) stepTarget = player;
         }
-        else if (meant == null && FindLyingFoe() != null && InGameTop.current != null) InGameTop.current.NoticeLyingFoe();
+        else if (meant == null && IsLyingFoeAhead() && InGameTop.current != null) InGameTop.current.NoticeLyingFoe();
         playerObject.TurnBlow(direction);
         if (meant != null) (struckFrom, struckWay) = (playerObject._position, playerObject._forward);
     }
@@ -213,13 +213,13 @@ public partial class SelfController
         return found;
     }
 
-    /// <summary>A foe who lies before the player. Blows don't hurt him there.</summary>
-    private PlayerObject FindLyingFoe()
+    /// <summary>The player strikes at a foe on the ground, whom blows don't hurt.</summary>
+    private bool IsLyingFoeAhead()
     {
         foreach (var one in PlayerManager.instance.playerList.list)
             if (one.value is { isDead: false, chara: var other } && other != null && other.isWeakness && (isPsychopath || one.value.isDistrusted)
-                && WayTo(other).Length() < foeReach && Facing(other) > foeFacing) return other;
-        return null;
+                && WayTo(other).Length() < foeReach && Facing(other) > foeFacing) return true;
+        return false;
     }
 
     /// <summary>True if he may be in a fight, in which he would not want to step away.</summary>

@@ -33,8 +33,8 @@ public partial class SelfController
         var player = PlayerManager.instance.GetPlayer(other.id);
         if (isPsychopath || player is { isKnownFoe: true } or { isOpponent: true }) return false;
         bool isSuspect = player is { isTarget: true } or { isStriker: true } || IsAccused(other) || !isStillAtWork && player is { isHunted: true };
-        bool isFriend = player is { data.apparentUserId: > 0 } && playerObject.attackType != PlayerObject.AttackType.Bow && FindNextWork() != null;
-        return !isSuspect || isFriend || rival != null && other != rival;
+        if (!isSuspect || rival != null && other != rival) return true;
+        return player is { data.apparentUserId: > 0 } && playerObject.attackType != PlayerObject.AttackType.Bow && FindNextWork() != null;
     }
 
     private bool IsNoMate(PlayerObject other) => !IsMate(other);
