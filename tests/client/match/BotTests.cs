@@ -439,31 +439,6 @@ public sealed class BotMatchTests : IDisposable
         Assert.False(GimmickManager.instance.IsExists(chest.id));
     }
 
-    /// <summary>Between the chest and the raft stands a tree, at which he stops.</summary>
-    [Fact]
-    public void ThePsychopathLeavesASeaChestForGoodWhenHisTimeHasCome()
-    {
-        game.PlanIsland(static plan => plan);
-        Begin();
-        GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
-        var psychopath = PlayerManager.instance.GetPsychopathPlayer();
-        var chest = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(static gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo)
-            .MinBy(static gimmick => gimmick.gimmickObject._position.X);
-        var place = chest.gimmickObject._position;
-        psychopath.chara.OnWarp(place + new Vector3(1, 0, 2));
-        psychopath.botCtrl.OnWarp();
-        psychopath.botCtrl.behavior.GimmickCalcRandParam(99, 99); // he likes chests
-        psychopath.botCtrl.behavior.accessCoopBoxInfo.Set(chest.id, 0, 15);
-        float way = 0;
-        for (int i = 0; i < 40 && way < 15; i++)
-        {
-            InGameManager.instance.repairGaugeProgress = 50;
-            Wait(1);
-            way = Vector3.Distance(psychopath.chara._position, place);
-        }
-        Assert.True(way >= 15, "He is still at the chest.");
-    }
-
     private static void Begin()
     {
         GameWorld.Begin();

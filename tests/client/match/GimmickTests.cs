@@ -829,6 +829,20 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(isWaiting, bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
     }
 
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(50, false)]
+    public void ThePsychopathsBotGoesToAChestOnlyUntilItsHuntIsDue(int repaired, bool isWaiting)
+    {
+        var (bot, chest) = PlaceAtChest(personZ: -11, PlayerType.Psychopath);
+        chest.gimmickObject.AssignAccessPoint(world.Players.selfPlayer, 1);
+        bot.botCtrl.behavior.GimmickCalcRandParam(100, 100); // it likes chests
+        world.Game.repairGaugeProgress = repaired;
+        Assert.Equal(isWaiting, PlayerTaskBase.IsBeginCoopBoxApproach((BotPlayerObject)bot.chara));
+        Wait(bot, chest);
+        Assert.Equal(isWaiting, PlayerTaskBase.IsBeginCoopBoxStay((BotPlayerObject)bot.chara));
+    }
+
     [Fact]
     public void ABotLeavesAPersonThePlateToWhichHeRuns()
     {
@@ -993,13 +1007,13 @@ public sealed class GimmickTests : IDisposable
     }
 
     /// <summary>A bot stands on the first plate of a chest, and the person far before the other one.</summary>
-    private (PlayerManager.PlayerInfo Bot, Gimmick Chest) PlaceAtChest(float personZ)
+    private (PlayerManager.PlayerInfo Bot, Gimmick Chest) PlaceAtChest(float personZ, PlayerType type = PlayerType.Drifters)
     {
         world.Players.SetBotManager(true);
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
         var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         world.Add(MatchWorld.Self, 7.3f, personZ);
-        var bot = world.Add(-1, 4.7f, 0);
+        var bot = world.Add(-1, 4.7f, 0, type: type);
         var mind = bot.botCtrl.behavior;
         mind.coopBoxPosList.Clear();
         mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
