@@ -32,6 +32,7 @@ public partial class InGameTop
     {
         scoreListCanvasGroup.Alpha = isShown ? 1 : 0;
         scoreListCanvasGroup.BlocksRaycasts = isShown;
+        missionListKey.isOffered = !isShown; // the same key closes the list
     }
 
     private void OnNoticeMission()

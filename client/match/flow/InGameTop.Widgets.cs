@@ -44,6 +44,7 @@ public partial class InGameTop
 
     [Saved] public DynamicList scoreList;
     [Saved] public CanvasGroup scoreListCanvasGroup;
+    [Saved] public ActionKey missionListKey;
 
     /// <summary>The parent of all the notices below. It disappears when the players have escaped.</summary>
     [Saved] public SceneObject go_NotifyGroup;

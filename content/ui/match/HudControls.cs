@@ -8,10 +8,12 @@ internal static class HudControls
     /// <summary>Around the action button; the last ones form an outer ring.</summary>
     private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1096, 516), new(1222, 488), new(964, 638), new(984, 522), new(1124, 408)];
 
-    public static void Menu(Area page)
+    public static void Menu(Area page, InGameTop hud)
     {
         // On a narrow screen they stand below each other.
-        Button("missions", InGameTop.MissionListEvent, 0).Key(MatchAction.Missions, 38, 38);
+        var missions = Button("missions", InGameTop.MissionListEvent, 0);
+        missions.Key(MatchAction.Missions, 38, 38);
+        hud.missionListKey = missions.Get<ActionKey>();
         Button("help", InGameTop.ToInGameHelpEvent, 1).Key(MatchAction.Help, 38, 38);
         Area.Of(Button("flag", InGameTop.RetireEvent, 2).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
 

@@ -23,7 +23,7 @@ internal static class HudPage
         HudPanels.Compass(controls, hud);
         HudPanels.Missions(controls, hud);
         var menu = controls.Inside("Menu");
-        HudControls.Menu(menu);
+        HudControls.Menu(menu, hud);
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);
         hud.controls = Array.ConvertAll(

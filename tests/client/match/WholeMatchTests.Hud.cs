@@ -27,6 +27,17 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void TheSameKeyOpensAndClosesTheMissions()
+    {
+        BeginOnFoot();
+        foreach (int alpha in new[] { 1, 0, 1, 0 })
+        {
+            Press(Key.M);
+            Assert.Equal(alpha, Hud.scoreListCanvasGroup.Alpha);
+        }
+    }
+
+    [Fact]
     public void OfTwoMessagesOfAChestOnlyTheNewerShows()
     {
         BeginOnFoot();
