@@ -33,8 +33,8 @@ public partial class NearestSign : Component
     // The key stays with a sign until another one is nearer by this much. Otherwise it might change just before the player presses it.
     private const float steadiness = 0.25f;
 
-    // Players press the key several times to gather the things that fall out of a crate. One press too many must not send the player to bed.
-    // So the key doesn't until he has stopped striking and pressing for this many seconds.
+    // Players press the key several times to gather the things that fall out of a crate, or to help up a mate. One press too many must not
+    // send the player to bed. So the key doesn't until he has stopped striking and pressing for this many seconds.
     private const float gatherTime = 0.8f;
 
     // A foe on the ground waits for the key even longer: he may lie beside the thing that the player wanted and that somebody else has taken.
@@ -125,8 +125,8 @@ public partial class NearestSign : Component
     private static void Choose(PlayerManager.PlayerInfo player, bool isPressed)
     {
         gatheredUntil = float.Max(gatheredUntil, player.lastWork.at + gatherTime);
-        bool hasTaken = nearest != null && nearest.item != null && !nearest.ActiveAndEnabled;
-        if (hasTaken || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
+        bool isDone = nearest != null && (nearest.item != null || nearest.fallen != null) && !nearest.ActiveAndEnabled;
+        if (isDone || isPressed && Time.Now < gatheredUntil) gatheredUntil = Time.Now + gatherTime;
         // A sign that is being pressed keeps the key.
         if (nearest == null || !nearest.ActiveAndEnabled || !isPressed) nearest = found;
         found = null;

@@ -293,6 +293,20 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasHelpedUpAMateBesideABedIsNotSentToBedByOnePressTooMany()
+    {
+        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(7, GimmickIds.Shelter, 0, 0, 1.2f, 0, 0, 0, visible: true);
+        world.Report(world.Players.selfPlayer, static data => data.hp = data.hpMax / 2);
+        var fallen = world.Add(12, 0, 1);
+        world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
+        world.Report(fallen, static data => data.state = 0);
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(0.8f);
+        Assert.Equal([HudEvents.RestGimmick + 7], PressUse());
+    }
+
+    [Fact]
     public void WhoStandsOnAnyOtherWeaponIsOfferedItAlsoWhenHeLooksAway()
     {
         var self = world.Players.selfPlayer.chara;
