@@ -149,6 +149,20 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoHoldsTheKeyForAMateDoesNotHelpUpTheFoeBesideHim()
+    {
+        var (mate, foe) = (world.Add(12, 0, 1), world.Add(13, 0.6f, 1));
+        foe.isNamed = true;
+        foreach (var fallen in new[] { mate, foe }) world.Report(fallen, static data => data.state |= (uint)PlayerStateMask.Weakness);
+        Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
+        world.Report(mate, static data => data.state = 0); // another has helped him up
+        Assert.Empty(PressUse(3));
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(3);
+        Assert.Equal(HudEvents.StartRecover + "13", PressUse()[0]);
+    }
+
+    [Fact]
     public void NobodyHelpsUpWhomHeHasJustStruckDownInsteadOfTakingAStone()
     {
         var fallen = world.Add(12, 0, 1);
