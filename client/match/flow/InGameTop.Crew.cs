@@ -8,8 +8,10 @@ public partial class InGameTop
     /// <summary>The server says when the raft leaves before its time.</summary>
     private float sailsEarlyAt = float.PositiveInfinity;
 
-    private int shownDeparture = -1;
     private string departureText;
+
+    /// <summary>In how many seconds the raft sails, as everybody reads it; -1 while nothing tells.</summary>
+    public int shownDeparture { get; private set; } = -1;
 
     private void UpdatePresence(PlayerManager.PlayerInfo player)
     {

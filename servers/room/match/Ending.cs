@@ -4,7 +4,7 @@ namespace Servers.Matches;
 internal sealed partial class Ending(Match match)
 {
     /// <summary>Lines of the texts for notices. Of the first the crew must hear, which would go on looking for him.</summary>
-    private const int PsychopathHasLeft = 23, CrewIsDown = 30;
+    private const int PsychopathHasLeft = 23, CrewIsDown = 30, RaftIsLost = 41;
 
     private readonly bool[] areSettled = new bool[match.Players.Length];
     private bool isBrokenOff;
@@ -18,7 +18,8 @@ internal sealed partial class Ending(Match match)
             if (Array.Exists(match.Players, match.Boarding.TakesAlong)) Sail();
             else Fail();
         }
-        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook();
+        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(CrewIsDown);
+        else if (IsLeftToBots() && match.Facility.IsLost) GiveLastLook(RaftIsLost);
         else
         {
             lostAt = double.PositiveInfinity;
@@ -55,13 +56,16 @@ internal sealed partial class Ending(Match match)
         match.TellAll(PsychopathHasLeft);
     }
 
-    /// <summary>The last of the crew sees who has struck him down, and the others that he has fallen, before it is over.</summary>
-    private void GiveLastLook()
+    /// <summary>
+    /// Everybody reads why the match is over, before it is. The last of the crew sees who has struck him down, and the others that he has
+    /// fallen.
+    /// </summary>
+    private void GiveLastLook(int reason)
     {
         if (double.IsInfinity(lostAt))
         {
             lostAt = match.Now + match.Rules.LastLook;
-            match.TellAll(CrewIsDown);
+            match.TellAll(reason);
         }
         if (match.Now >= lostAt || IsForsaken()) Fail();
     }
@@ -112,6 +116,9 @@ internal sealed partial class Ending(Match match)
     // True for a player who is on his feet or aboard, or will get up by himself.
     private static bool HasHope(MatchPlayer player) =>
         !player.IsPsychopath && !player.IsDead && !player.HasLeft && (!player.IsDown || !player.HasGotUpAlone);
+
+    // The dead can only watch.
+    private bool IsLeftToBots() => Array.TrueForAll(match.Players, static player => player.IsBot || player.IsDead || player.HasLeft);
 
     // True when no person has been in the match for a while. Bots don't play alone.
     private bool IsForsaken() => !match.Clients.All.Exists(match.Clients.IsExpected);

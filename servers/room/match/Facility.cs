@@ -27,6 +27,10 @@ internal sealed class Facility
     public int Percent => Points == 0 ? 0 : int.Max(1, (int)((long)Points * 100 / goal));
 
     public bool IsReady => Points >= goal;
+
+    /// <summary>No crew of bots can bring the missing points in the time that is left: first what they carry, and then what they still find.</summary>
+    public bool IsLost => goal - Points > match.Rules.MostCarried + match.Rules.MostRepairedPerSecond * (match.Length - match.Elapsed);
+
     public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 

@@ -278,6 +278,23 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, 8, 20, true)]
+    [InlineData(1, 3, 20, false)] // too late
+    [InlineData(6, 8, 20, false)] // too far
+    [InlineData(1, 8, 2, false)] // another of the crew stands there
+    public void ABotGetsOffTheRaftForAMateWhoLiesBesideIt(float distance, float left, float another, bool isOff)
+    {
+        var place = bot.chara._position;
+        world.Add(-2, place.X + another, 0);
+        self.chara._position = place + Vector3.UnitX * distance;
+        world.Report(bot, static data => data.escape_state = PlayerEscapeState.Ready);
+        Assert.False(PlayerTaskBase.IsBeginGetOff(Body, left));
+        world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Wait(4);
+        Assert.Equal(isOff, PlayerTaskBase.IsBeginGetOff(Body, left));
+    }
+
     [Fact]
     public void NobodyAccusesTheDead()
     {

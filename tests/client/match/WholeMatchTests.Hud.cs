@@ -117,7 +117,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= 40; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 41; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;

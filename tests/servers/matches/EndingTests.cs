@@ -8,8 +8,8 @@ public sealed class EndingTests
     // A raft that one log finishes
     internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
 
-    // Notices: "Nobody else can come", "Somebody got off", "The whole crew is down"
-    private const int AllAboard = 28, WaitsAgain = 29, CrewIsDown = 30;
+    // Notices: "Nobody else can come", "Somebody got off", "The whole crew is down", "The raft can't be finished"
+    private const int AllAboard = 28, WaitsAgain = 29, CrewIsDown = 30, RaftIsLost = 41;
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
@@ -150,6 +150,27 @@ public sealed class EndingTests
         game.Wait(4); // they see who it was
         Assert.Equal(QuestProgress.Failure, game.View.Progress);
         Assert.Equal(PlayerStateMask.Weakness, (PlayerStateMask)game.View.Players[-1].state); // seen on the ground in the last scene
+    }
+
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(1, 0.5f, false)] // bots could still finish half a raft
+    [InlineData(2, 1, false)]
+    public void TheDeadNeedNotWatchBotsWhoCannotFinishTheRaft(int people, float share, bool isOver)
+    {
+        var rules = MatchRules.Default with { Length = 70, AloneUpTime = 99, DownTime = 5, FacilityShare = share };
+        var game = new MatchGame(people, bots: 5 - people, psychopath: 1, rules: rules, lying: [ItemIds.Axe]);
+        game.Take(-1, ItemIds.Axe);
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.BringDown(-1, 1);
+        Assert.False(IsRaftGivenUp()); // he is not dead yet
+        game.Wait(6);
+        Assert.Equal(isOver, IsRaftGivenUp());
+        game.Wait(4);
+        Assert.Equal(isOver, game.Match.IsOver);
+        if (isOver) Assert.Equal(IngameResult.Win, game.ResultOf(1));
+
+        bool IsRaftGivenUp() => game.Sent.Any(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: RaftIsLost });
     }
 
     [Fact]

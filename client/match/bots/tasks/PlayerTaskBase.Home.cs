@@ -5,6 +5,11 @@ namespace Game;
 // Helping others up, and the way to the raft: first to repair it, then to leave.
 public abstract partial class PlayerTaskBase
 {
+    // In seconds, with the way there and back. He then stands in the raft's ring, or nearly.
+    private const float timeToHelp = 5;
+
+    private const float besideRaft = 4;
+
     public static bool IsBeginRescue(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || bot.botBehavior.isPsychopathSelf && !isTutorialPsycopathBot(bot)) return false;
@@ -26,6 +31,20 @@ public abstract partial class PlayerTaskBase
         if (isNear) bot.botController.BotStartRecover(id);
         if (distance <= armsLength) StandBeside(bot, place);
         else MoveTo(bot, place);
+        return true;
+    }
+
+    /// <summary>
+    /// Whether a bot aboard gets off for a fallen mate: he lies beside the raft, nobody of the crew stands there, and both can be aboard in time.
+    /// </summary>
+    /// <param name="left">Seconds until the raft sails.</param>
+    public static bool IsBeginGetOff(BotPlayerObject bot, float left)
+    {
+        if (left < timeToHelp || !IsBeginRescue(bot)) return false;
+        var place = GetNearRescueUser(bot).Position;
+        if (Distance(bot, place) > besideRaft) return false;
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { data.type: PlayerType.Drifters } mate && Vector3.Distance(mate.chara._position, place) < besideRaft) return false;
         return true;
     }
 

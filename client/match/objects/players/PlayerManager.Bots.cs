@@ -11,6 +11,25 @@ public partial class PlayerManager
     /// <summary>When a player has last attacked another. To strike back is no attack.</summary>
     private readonly Dictionary<(int Attacker, int Struck), float> attacks = new();
 
+    // In seconds. By then the server has answered.
+    private const float lookInterval = 0.5f;
+
+    private float nextLook;
+
+    /// <summary>Bots aboard rest with their objects, and don't look for fallen mates themselves.</summary>
+    private void LookFromRaft()
+    {
+        if (!isBotManager || Time.Now < nextLook || InGameTop.current == null || InGameTop.current.shownDeparture < 0) return;
+        nextLook = Time.Now + lookInterval;
+        for (int i = 0; i < playerList.list.count; i++)
+        {
+            if (playerList.list.datas[i].value is not { isDead: false, data.escape_state: PlayerEscapeState.Ready, chara: BotPlayerObject bot } player
+                || !PlayerTaskBase.IsBeginGetOff(bot, InGameTop.current.shownDeparture)) continue;
+            InGameManager.instance.SendOperationEscapeGimick(player.id, isBot: true, isReady: false);
+            return;
+        }
+    }
+
     /// <summary>A bot that this client runs.</summary>
     public bool IsBot(int userId) => botControllerList.ContainsKey(userId);
 

@@ -121,9 +121,10 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
         loader = Add<AssetLoader>();
     }
 
-    /// <summary>Buffs run out.</summary>
+    /// <summary>Buffs run out, and bots aboard look ashore.</summary>
     protected override void OnFrame()
     {
+        LookFromRaft();
         for (int i = 0; i < playerList.list.count; i++) playerList.list.datas[i].value.OnFrameUpdate();
     }
 }
