@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Sits on a sign in the world. All signs share one key. It works for the sign that the player faces, and of several before him for the
-/// nearest. Signs over items for which he has no room come last, and weapons no better than his own even after these. Fallen players whom he
+/// nearest. Signs over items for which he has no room come last, and things of no use to him even after these. Fallen players whom he
 /// doesn't trust come after all else. He holds the key to change his weapon for another: a press too many must not take it away.
 /// </summary>
 public partial class NearestSign : Component
@@ -146,14 +146,19 @@ public partial class NearestSign : Component
         if (isAtFeet && item.itemID == player.putItemID) return float.PositiveInfinity;
         if (item.itemID == player.equipmentId) return float.PositiveInfinity; // weapons don't wear out
         if (!player.IsContact(item.itemID)) return float.PositiveInfinity;
-        if (!player.WouldChangeWeapon(item.itemID)) return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? rank + toTheEnd : rank;
-        return IsBetter(item.itemID, player) ? rank - weaponFirst : rank + toTheEnd * 2;
+        if (IsUseless(item.itemID, player)) return rank + toTheEnd * 2;
+        if (player.WouldChangeWeapon(item.itemID)) return rank - weaponFirst;
+        return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? rank + toTheEnd : rank;
     }
 
     /// <summary>0 if the sign is straight ahead of the player, 1 at a right angle, and 2 behind him.</summary>
     private float GetTurn(PlayerObject player) => 1 - Vector3.Dot(player._forward, Vectors.Normalize((place - player._position) with { Y = 0 }));
 
     private bool IsBed() => thing != null && thing.gimmick is RestGimmick;
+
+    /// <summary>A weapon no better than his own, and poison for all but the psychopath.</summary>
+    private static bool IsUseless(int itemId, PlayerObject player) => player.WouldChangeWeapon(itemId) ? !IsBetter(itemId, player)
+        : itemId == ItemIds.Fungus && InGameManager.instance.selfPlayerType != PlayerType.Psychopath;
 
     /// <summary>
     /// The psychopath needs a weapon against players, all others a tool. Bows are compared only with bows: who has one wants to shoot. A weapon

@@ -244,6 +244,18 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
+    [Theory]
+    [InlineData(PlayerType.Drifters, ItemIds.Gear)]
+    [InlineData(PlayerType.Psychopath, ItemIds.Fungus)]
+    public void OnlyThePsychopathIsOfferedPoisonBeforeAPiece(PlayerType type, int taken)
+    {
+        world.Room.startData.selfPlayerType = type;
+        int[] things = [ItemIds.Fungus, ItemIds.Gear];
+        Drop(30, ItemIds.Fungus, 0, 0.9f);
+        Drop(31, ItemIds.Gear, 0, 1.4f);
+        Assert.Equal([HudEvents.FieldItemGet + (30 + Array.IndexOf(things, taken))], PressUse());
+    }
+
     [Fact]
     public void NobodyIsOfferedTheWeaponThatHeHolds()
     {
