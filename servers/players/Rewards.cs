@@ -8,7 +8,8 @@ public static class Rewards
 {
     public const int CapsuleSlots = 4;
 
-    private const int CoinsForModel = 100;
+    /// <summary>In place of characters without a star, with one, two and three.</summary>
+    private static readonly int[] coinsForModel = [0, 300, 600, 1500];
 
     /// <summary>The rewards of a set of the master data, none for an id that names no set.</summary>
     public static RewardCommon[] Fixed(int rewardId)
@@ -35,8 +36,8 @@ public static class Rewards
     public static RewardCommon Exchange(this Player player, RewardCommon reward)
     {
         if (reward.type != RewardType.CharModel || player.Models.Find(model => model.modelid == reward.id) is not { } own) return reward;
-        bool isEnough = own.get_count >= Math.Max(CharModelContainer.instance.Get(reward.id).kira_get_count, 1);
-        return isEnough ? new() { type = RewardType.Money, num = CoinsForModel } : reward;
+        var row = CharModelContainer.instance.Get(reward.id);
+        return own.get_count < Math.Max(row.kira_get_count, 1) ? reward : new() { type = RewardType.Money, num = coinsForModel[(int)row.rarity] };
     }
 
     /// <summary>A capsule without a free slot waits among the presents.</summary>

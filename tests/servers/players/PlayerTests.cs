@@ -154,7 +154,7 @@ public class PlayerTests : IDisposable
             money = player.User.money;
         }
         while (Home().login_bonus.Single().login_day < 7);
-        Assert.Equal(money + 100, player.User.money);
+        Assert.Equal(money + 300, player.User.money);
 
         InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
     }
