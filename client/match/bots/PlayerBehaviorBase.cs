@@ -25,6 +25,9 @@ public partial class PlayerBehaviorBase : Behavior
     public CharModelContainer.Access modelTable { get; private set; }
 
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
+
+    /// <summary>When the bot boards the finished raft at the latest; infinite while nobody can.</summary>
+    public float boardsAt { get; set; } = float.PositiveInfinity;
     public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
 
     /// <summary>The bot's dice roll for boxes that need several players, from 1 to 100; 0 before the roll.</summary>

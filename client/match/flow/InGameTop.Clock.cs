@@ -77,11 +77,15 @@ public partial class InGameTop
     }
 
     /// <summary>A crew that finishes the raft late gets more time to board it. No packet tells of that, so the clock is set here.</summary>
-    private void GiveTimeToBoard()
+    private void GiveTimeToBoard() => MoveEnd(Time.Now - startTime + Limits.RaftDeparture);
+
+    /// <summary>Neither does one tell that the crew gets more time because the psychopath is dead.</summary>
+    private void GiveTimeForVictory() => MoveEnd(endTime + Limits.VictoryTime);
+
+    private void MoveEnd(float end)
     {
-        float end = Time.Now - startTime + Limits.RaftDeparture;
         if (end <= endTime) return;
-        (overtime, endTime) = (end - endTime, end);
+        (overtime, endTime) = (overtime + end - endTime, end);
         cmp_RemainTime.Restart();
     }
 

@@ -29,6 +29,9 @@ public static class Limits
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 
+    /// <summary>Seconds that the crew wins for the raft by defeating the psychopath for good.</summary>
+    public const int VictoryTime = 20;
+
     /// <summary>Once nobody is left who could still come, the raft sails after so many seconds: everybody should read why.</summary>
     public const int RaftLastCall = 5;
 

@@ -9,7 +9,7 @@ internal sealed class Bodies(Match match)
     private const float RescueReach = 3.5f;
 
     /// <summary>Lines of the texts for notices.</summary>
-    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDownAgain = 38, PsychopathIsDead = 39;
+    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDownAgain = 38, PsychopathIsDead = 39, PsychopathIsDeadInTime = 42;
 
     public void SetUp(MatchPlayer player)
     {
@@ -81,7 +81,13 @@ internal sealed class Bodies(Match match)
         else if (killer != null) match.Scores.Add(killer, DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
-        if (player.IsPsychopath) match.TellCrew(PsychopathIsDead);
+        if (!player.IsPsychopath) return;
+        if (match.Progress != QuestProgress.Raft) match.TellCrew(PsychopathIsDead);
+        else
+        {
+            match.Length += match.Rules.VictoryTime;
+            match.TellAll(PsychopathIsDeadInTime);
+        }
     }
 
     /// <summary>The skill Reaper kills somebody, whatever his health.</summary>

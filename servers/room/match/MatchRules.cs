@@ -88,6 +88,7 @@ public sealed record MatchRules
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
+    public float VictoryTime { get; init; } = Limits.VictoryTime; // more for the raft once the psychopath is dead
     public float LastLook { get; init; } = 4;               // after nobody of the crew can get up any more, or only bots play and the raft is lost
     public int MostCarried { get; init; } = 200;            // points that bots have never had in their pockets at a time
     public int MostRepairedPerSecond { get; init; } = 8;    // points that they have never brought for long

@@ -295,6 +295,31 @@ public sealed partial class BotTests : IDisposable
         Assert.Equal(isOff, PlayerTaskBase.IsBeginGetOff(Body, left));
     }
 
+    public enum Reason { None, HeIsAboard, HeIsDead, HeIsSuspect, AnotherIsAboard, ItIsHurt, ItHasWaitedLong }
+
+    [Theory]
+    [InlineData(Reason.None, true)]
+    [InlineData(Reason.HeIsAboard, false)]
+    [InlineData(Reason.HeIsDead, false)]
+    [InlineData(Reason.HeIsSuspect, false)]
+    [InlineData(Reason.AnotherIsAboard, false)]
+    [InlineData(Reason.ItIsHurt, false)]
+    [InlineData(Reason.ItHasWaitedLong, false)]
+    public void ABotAtTheRaftWaitsForPeople(Reason reason, bool isWaiting)
+    {
+        world.Game.questProgress = QuestProgress.StandbyEscape;
+        var friend = world.Add(12, 20, 0);
+        Assert.True(PlayerTaskBase.IsWaitingForPeople(Body));
+        if (reason == Reason.HeIsAboard) world.Report(self, static data => data.escape_state = PlayerEscapeState.Ready);
+        if (reason == Reason.AnotherIsAboard) world.Report(friend, static data => data.escape_state = PlayerEscapeState.Ready);
+        else world.Report(friend, static data => data.state = (uint)PlayerStateMask.Dead);
+        if (reason == Reason.HeIsDead) world.Report(self, static data => data.state = (uint)PlayerStateMask.Dead);
+        if (reason == Reason.HeIsSuspect) Mind.AddBotHate(self.id, 199, false);
+        if (reason == Reason.ItIsHurt) world.Report(bot, static data => data.hp = 20);
+        if (reason == Reason.ItHasWaitedLong) MatchWorld.Wait(46);
+        Assert.Equal(isWaiting, PlayerTaskBase.IsWaitingForPeople(Body));
+    }
+
     [Fact]
     public void NobodyAccusesTheDead()
     {

@@ -117,7 +117,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= 41; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= 42; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -528,6 +528,16 @@ public partial class WholeMatchTests
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
         static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
+    }
+
+    [Fact]
+    public void TheClockGivesTheCrewMoreTimeOnceThePsychopathIsDead()
+    {
+        BeginOnFoot();
+        int left = Hud.ingametopRemainTime;
+        Hud.NoticeMessage(42);
+        Wait(0.5f);
+        Assert.InRange(Hud.ingametopRemainTime, left + 19, left + 20);
     }
 
     [Fact]

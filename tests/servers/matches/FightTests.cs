@@ -122,7 +122,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void TheWholeCrewLearnsThatThePsychopathIsDownOrDead()
+    public void TheWholeCrewLearnsThatThePsychopathIsDownOrDeadAndThenHasMoreTime()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 1);
         game.MeetAt(Vector3.Zero, 1, 2);
@@ -133,7 +133,11 @@ public sealed class FightTests
         game.BringDown(2, 1);
         game.Wait(31);
         Assert.Equal([2, 3], ToldOf(38)); // "The psychopath is down again!"
-        Assert.Equal([2, 3], ToldOf(39)); // "The psychopath is defeated for good!"
+        Assert.Equal([1, 2, 3], ToldOf(42)); // "Defeated for good: 20 s more to sail!"
+        game.Wait(game.BeganAt + 318 - game.Now);
+        Assert.False(game.Match.IsOver);
+        game.Wait(3);
+        Assert.True(game.Match.IsOver);
 
         int[] ToldOf(int text) => [.. game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment notice && notice.string_id == text)
             .SelectMany(static sent => sent.To).Distinct().Order()];

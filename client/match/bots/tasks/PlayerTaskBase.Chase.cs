@@ -17,7 +17,7 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginPsychopathAttack(BotPlayerObject bot)
     {
         if ((isTutorial_1 || isTutorial_2) && PlayerManager.instance.selfPlayer is not { isDead: true }) return false;
-        if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
+        if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0 || IsBoarding(bot)) return false;
         var (place, id) = GetPsychopathInfo(bot);
         if (id == 0) return false;
         bool isAlone = GetNearUser(bot, id).Id == 0;

@@ -10,6 +10,9 @@ public abstract partial class PlayerTaskBase
 
     private const float besideRaft = 4;
 
+    // In seconds: how long bots wait for people beside the finished raft, and how much time they need on the clock.
+    private const int patienceAtRaft = 45, timeToBoard = 15;
+
     public static bool IsBeginRescue(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || bot.botBehavior.isPsychopathSelf && !isTutorialPsycopathBot(bot)) return false;
@@ -162,10 +165,36 @@ public abstract partial class PlayerTaskBase
         mind.SearchMaterial();
         if (IsNearFence(bot) || IsNearBreakableObj(bot)) Attack(bot);
         var goal = GetShipPosition(bot, mind.escapePointPos.Value);
-        if (Distance(bot, goal) <= mind.homeArrivalRange) controller.BotFinishOperation();
-        else MoveTo(bot, GoToShipAvoidOtherPlayer(bot, goal));
+        if (!IsAtRaft(bot)) MoveTo(bot, GoToShipAvoidOtherPlayer(bot, goal));
+        else if (!IsWaitingForPeople(bot)) controller.BotFinishOperation();
         WarningNearPlayer(bot);
         return true;
+    }
+
+    private static bool IsAtRaft(BotPlayerObject bot) =>
+        bot.botBehavior.escapePointPos is { } raft && Distance(bot, GetShipPosition(bot, raft)) <= bot.botBehavior.homeArrivalRange;
+
+    /// <summary>One step, and the bot is safe. So it doesn't fight any more.</summary>
+    private static bool IsBoarding(BotPlayerObject bot) => IsFinishOperation(bot) && IsAtRaft(bot) && !IsWaitingForPeople(bot);
+
+    /// <summary>
+    /// The raft sails soon after the first has boarded. So bots stay beside it until a person is aboard, as long as one of the crew may still
+    /// come, the clock allows it and they are well.
+    /// </summary>
+    public static bool IsWaitingForPeople(BotPlayerObject bot)
+    {
+        var mind = bot.botBehavior;
+        if (float.IsInfinity(mind.boardsAt)) mind.boardsAt = Time.Now + patienceAtRaft;
+        if (Time.Now > mind.boardsAt || bot.botController.remainTime is >= 0 and < timeToBoard || IsBadlyHurt(bot)) return false;
+        bool isAnybodyAwaited = false;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            if (players.datas[i].value is not { isDead: false, isAway: false } person || person.botCtrl != null) continue;
+            if (person.isAboard) return false;
+            isAnybodyAwaited |= person.isCalledAboard && !mind.IsPsychopathRegard(person.id);
+        }
+        return isAnybodyAwaited;
     }
 
     /// <summary>The bot's place beside the raft, on the side from which it comes.</summary>

@@ -35,7 +35,7 @@ public abstract partial class PlayerTaskBase
 
     public static bool IsBeginBattle(BotPlayerObject bot)
     {
-        if (!IsBeginEscape(bot) || bot.botBehavior.attackRange <= 0) return false;
+        if (!IsBeginEscape(bot) || bot.botBehavior.attackRange <= 0 || IsBoarding(bot)) return false;
         var (place, id) = GetPsychopathInfo(bot);
         return id != 0 && GetNearUser(bot, id).Id != 0 && IsChaseAttach(bot, id, place, MOST_FIGHTERS);
     }
