@@ -27,7 +27,7 @@ internal static class Missions
         new(30102, Permanent, "Play 100 matches", Count, nameof(GamePlay), 100, RewardFixIds.StandingLarge),
         new(30201, Permanent, "Escape 10 times", Count, nameof(Escape), 10, RewardFixIds.TenEscapes),
         new(30202, Permanent, "Escape 50 times", Count, nameof(Escape), 50, RewardFixIds.FiftyEscapes),
-        new(30601, Permanent, "Defeat the psychopath for good, then escape", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
+        new(30601, Permanent, "Help defeat the psychopath for good, then escape", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
         new(30801, Permanent, "As the psychopath, let nobody escape", Count, nameof(StopAllDrifters), 1, RewardFixIds.NobodyEscaped),
         new(30901, Permanent, "Use 50 capsules", Count, nameof(CapsuleUse), 50, RewardFixIds.StandingSmall),
     ];

@@ -75,6 +75,8 @@ public sealed class Player
     /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
     public List<bool> Wins = [];
 
+    public int LossesInARow => Wins.Count - 1 - Wins.FindLastIndex(static won => won);
+
     // The code by which the login server knows him.
     public string AuthCode = "";
     public List<string> Devices = [];

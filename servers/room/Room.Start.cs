@@ -89,7 +89,8 @@ public sealed partial class Room
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
         int claim = 0;
         foreach (var member in members) claim = int.Max(claim, member.User.psychopath_filter);
-        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), claim > 0 ? member.User.psychopath_filter == claim : member.WishesPsychopath));
+        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User),
+            claim > 0 ? member.User.psychopath_filter == claim : member.WishesPsychopath, server.LossesInARow(member.Id)));
         Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         Match.Start();
         // Players without a connection may join while the match goes on.

@@ -29,6 +29,9 @@ public sealed class RoomServer : IDisposable
     /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
     public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
 
+    /// <summary>How many of a player's latest matches were lost without a win between them.</summary>
+    public Func<int, int> LossesInARow = static _ => 0;
+
     /// <summary>Where rooms listen, each on a port of its own. 0 stands for any that is free.</summary>
     public IPAddress Address = IPAddress.Loopback;
     public int[] Ports = [0];

@@ -27,7 +27,10 @@ public sealed partial class Match
     /// <summary>In the order of the seats, which gives them their colours.</summary>
     internal readonly MatchPlayer[] Players;
 
-    /// <summary>What all repairs of this match are worth. Otherwise rafts would be ready at the same time in most matches.</summary>
+    /// <summary>
+    /// What all repairs of this match are worth. Otherwise rafts would be ready at the same time in most matches, and weaker players would lose
+    /// one after the other.
+    /// </summary>
     internal readonly float Luck;
 
     /// <summary>
@@ -77,13 +80,17 @@ public sealed partial class Match
             Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
             lastId = Math.Max(lastId, seats[i].User.userid);
         }
+        int people = 0, losses = 0;
         foreach (var player in Players)
         {
             if (player.IsPsychopath || player.IsBot) continue;
             float learning = LearningOf(player);
             BeginnersInCrew += learning;
             PeopleInCrew += 1 - learning;
+            people++;
+            losses += Math.Min(seats[player.Index].LossesInARow, rules.RepairPerLoss.Most);
         }
+        if (people > 0) Luck *= 1 + rules.RepairPerLoss.Each * losses / people;
 
         Clients = new(this);
         Briefing = new(this);

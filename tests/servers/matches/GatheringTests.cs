@@ -21,6 +21,18 @@ public sealed class GatheringTests
         Assert.Equal(120 - damage, game.Player(1).hp);
     }
 
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 11)]
+    [InlineData(9, 12)]
+    public void EachPieceCountsForMoreAfterSeveralLosses(int losses, int points)
+    {
+        var game = new MatchGame(levels: [13], losses: [losses], lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        Assert.Equal(points, game.View.FacilityPoints);
+    }
+
     [Fact]
     public void AHunterWithAWeaponIsNoStrongerBecauseOneOfTheCrewIsABeginner()
     {
