@@ -25,7 +25,7 @@ public sealed record MatchRules
 
     // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public (float First, float Less) Learning { get; init; } = (0.7f, 0.1f); // the part of their advantages that is left on the next level, and how much less it is on each after that
+    public (float First, float Less) Learning { get; init; } = (0.85f, 0.05f); // the part of their advantages that is left on the next level, and how much less it is on each after that
     public float BeginnersShare { get; init; } = 0.35f;     // of what a bot brings to the raft
     public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
 
@@ -50,7 +50,7 @@ public sealed record MatchRules
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
-    public int AnyOnFacility { get; init; } = 12;           // what every blow on the raft takes on top of that
+    public int AnyOnFacility { get; init; } = 8;            // what every blow on the raft takes on top of that
 
     // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
     public float HandSwing { get; init; } = 0.45f;

@@ -8,7 +8,7 @@ public sealed class GatheringTests
     [Theory]
     [InlineData(1, 13, 20)]
     [InlineData(6, 12, 14)]
-    [InlineData(13, 10, 14)]
+    [InlineData(23, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
         var game = new MatchGame(levels: [level], lying: [ItemIds.Log]);
@@ -27,7 +27,7 @@ public sealed class GatheringTests
     [InlineData(9, 12)]
     public void EachPieceCountsForMoreAfterSeveralLosses(int losses, int points)
     {
-        var game = new MatchGame(levels: [13], losses: [losses], lying: [ItemIds.Log]);
+        var game = new MatchGame(levels: [23], losses: [losses], lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
         Assert.Equal(points, game.View.FacilityPoints);
