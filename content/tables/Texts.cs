@@ -51,7 +51,8 @@ internal static class Texts
         new("Tips", 11, $"Somebody takes many blows before they fall? The {Gold("psychopath")} has more health than anybody else."),
         new("Tips", 12, $"The letter beside a name is a {Gold("rank")}. It rises with the matches that a player wins, from H up to A."),
         new("Tips", 13, $"A crew with {Gold("beginners")} gets more raft points for all that it brings. Beginners have a green flag."),
-        new("Tips", 14, $"What a log is worth depends on the {Gold("island and the crew")}: it is more with beginners, and less with several people."),
+        new("Tips", 14, $"What a log is worth depends on the {Gold("island and the crew")}: it is more with beginners, and after several losses."),
+        new("Tips", 15, $"Defeat the psychopath {Gold("for good")}, and you win {Gold($"{Limits.VictoryTime} seconds")} more for the raft."),
 
         new("account/TermsOfService", 0, "1.0.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),

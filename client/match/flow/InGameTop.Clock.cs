@@ -76,12 +76,13 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>A crew that finishes the raft late gets more time to board it. No packet tells of that, so the clock is set here.</summary>
+    /// <summary>A crew that finishes the raft late gets more time to board it.</summary>
     private void GiveTimeToBoard() => MoveEnd(Time.Now - startTime + Limits.RaftDeparture);
 
-    /// <summary>Neither does one tell that the crew gets more time because the psychopath is dead.</summary>
+    /// <summary>A crew that has defeated the psychopath for good gets more time to repair the raft.</summary>
     private void GiveTimeForVictory() => MoveEnd(endTime + Limits.VictoryTime);
 
+    /// <summary>No packet tells of more time, so the clock is set here.</summary>
     private void MoveEnd(float end)
     {
         if (end <= endTime) return;

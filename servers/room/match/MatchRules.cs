@@ -91,8 +91,8 @@ public sealed record MatchRules
 
     public float VictoryTime { get; init; } = Limits.VictoryTime; // more for the raft once the psychopath is dead
     public float LastLook { get; init; } = 4;               // after nobody of the crew can get up any more, or only bots play and the raft is lost
-    public int MostCarried { get; init; } = 200;            // points that bots have never had in their pockets at a time
-    public int MostRepairedPerSecond { get; init; } = 8;    // points that they have never brought for long
+    public int MostCarried { get; init; } = 200;            // points for the raft: more than bots ever carry at once
+    public int MostRepairedPerSecond { get; init; } = 8;    // and more than they ever bring for long
 
     // Crews that have too few points at that time get more for a while.
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30);
