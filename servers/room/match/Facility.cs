@@ -83,7 +83,7 @@ internal sealed class Facility
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, 0)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
-        int lost = Math.Clamp(blow.OnFacility(match.Rules), 0, Points - lashed);
+        int lost = Math.Clamp(match.Fights.ForPerson(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);

@@ -70,9 +70,12 @@ internal sealed class Fights(Match match)
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
         if (arrowId == 0 && IsBesideHisWork(attacker, victim)) return;
         if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
-        float strength = attacker is { IsPsychopath: true, IsBot: false } ? match.Rules.PersonAsPsychopath : 1;
-        match.Bodies.Hurt(victim, (int)MathF.Round(blow.OnPlayers * strength), blow.Cause);
+        match.Bodies.Hurt(victim, ForPerson(attacker, blow.OnPlayers), blow.Cause);
     }
+
+    /// <summary>The damage to a player or the raft. A person who is the psychopath does more, because he is alone against bots.</summary>
+    public int ForPerson(MatchPlayer attacker, int damage) =>
+        attacker is { IsPsychopath: true, IsBot: false } ? (int)MathF.Round(damage * match.Rules.PersonAsPsychopath) : damage;
 
     /// <summary>
     /// Starts the short time in which the attacker can't hurt the target again. False while the last one still runs: then the blow
