@@ -122,7 +122,10 @@ internal sealed class Bodies(Match match)
         if (state == PlayerRecoverWeaknessState.End)
         {
             // The client of a bot also reports the end of rescues that have never begun.
-            if (rescuer.Rescues?.Id == victimId) EndRescue(rescuer);
+            if (rescuer.Rescues is not { } rescued || rescued.Id != victimId) return;
+            // Who lets go when the ring looks full has done it, though a slow picture may have come late.
+            if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer) - match.Rules.RescueGrace) GetUpWithHelp(rescued);
+            else EndRescue(rescuer);
             return;
         }
         if (state != PlayerRecoverWeaknessState.Begin || !rescuer.CanAct || rescuer.Rescues?.Id == victimId) return;

@@ -37,6 +37,7 @@ public sealed record MatchRules
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
+    public float RescueGrace { get; init; } = 0.4f;         // seconds that may be missing when somebody lets go
     public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
     public float HealthAfterDefeat { get; init; } = 0.35f;  // of a bot who is the psychopath, so that it pays to strike him down

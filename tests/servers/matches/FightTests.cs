@@ -193,7 +193,9 @@ public sealed class FightTests
         game.Rescue(1, -1, PlayerRecoverWeaknessState.Begin);
         game.Wait(1.5);
         game.Rescue(1, -1, PlayerRecoverWeaknessState.Begin); // repeated, the time runs on
-        game.Wait(1.7);
+        game.Wait(1.2);
+        game.Rescue(1, -1, PlayerRecoverWeaknessState.End); // the ring looks full
+        game.Wait(0.2);
         Assert.False(game.Is(-1, PlayerState.Weakness));
         Assert.Equal(60, game.Player(-1).hp);
 
