@@ -8,7 +8,7 @@ public sealed class HomeWindows : Screens
         Scene("Home");
         Window<CapsuleDetail>("CapsuleDetail", Capsule).Back()
             .Text("STR_SellCommentText", "Sell for").Text("HowToUse", "Press it in a match. It works once.")
-            .Text("ComesLater", "Another one comes along to your next match.")
+            .Text("ComesLater", "You take another one to your next match.")
             .Text("SellQuestion", "Sell {0} for {1} coins?").Text("Sell", "Sell").Text("Keep", "Keep it");
         Window<PayPointDetail>("PayPointDetail", Points).Back()
             .Text("NumberFormat", "{0}")
