@@ -89,7 +89,10 @@ public partial class InGameTop
     private void ShowOwnCause()
     {
         txt_DeadCause.Content = GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(self));
-        txt_DeadHint.Owner.ActiveSelf = isReaped;
+        // His death gives the crew more time.
+        bool isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath && InGameManager.instance.questProgress == QuestProgress.Raft;
+        txt_DeadHint.Content = isPsychopath ? GetString("PsychopathDeadHint", $"{Limits.VictoryTime}") : GetString("ReapedHint");
+        txt_DeadHint.Owner.ActiveSelf = isReaped || isPsychopath;
     }
 
     private static bool IsDeadCauseByPlayer(PlayerManager.PlayerInfo dead) => dead.lastAttackerType == DamageCauseType.Player;

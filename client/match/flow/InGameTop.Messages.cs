@@ -5,7 +5,7 @@ public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageArrow = 14, MessageBlow = 25;
-    private const int MessageLastCall = 28, MessageWaitsAgain = 29, MessageCrewIsDown = 30, MessageVictory = 42;
+    private const int MessageLastCall = 28, MessageWaitsAgain = 29, MessageCrewIsDown = 30, MessageRaftIsLost = 41, MessageVictory = 42;
     private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19, MessageLyingFoe = 40;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
@@ -29,7 +29,7 @@ public partial class InGameTop
         if (string.IsNullOrEmpty(text)) return;
         if (row == MessageVictory) GiveTimeForVictory();
         if (row is MessageLastCall or MessageWaitsAgain) CallLast(row == MessageLastCall);
-        if (row is MessageLastCall or MessageCrewIsDown)
+        if (row is MessageLastCall or MessageCrewIsDown or MessageRaftIsLost or MessageVictory)
         {
             txt_End.Content = text;
             tw_NoticeEndTween.PlayTweens();

@@ -23,7 +23,6 @@ internal static class HudNotices
         // Of two notices that begin together the later one here shows: the killer reads that it was he.
         var death = Place(upper, "DeadCause", "skull", UIColors.Ember);
         (hud.txt_DeadCause, hud.txt_DeadHint) = Lines(death);
-        hud.txt_DeadHint.Content = "It works only once, and only up close";
         hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // the camera shows only himself for the first four seconds
         hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);

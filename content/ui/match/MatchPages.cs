@@ -79,6 +79,7 @@ public sealed class MatchPages : Screens
         .Text("EscapeFailedTextPsychopath", "You are a ghost now.\n" + Soft("You win if nobody sails."))
         .Text("GhostWatchesText", "You are a ghost now.\n" + Soft("You watch {0}."))
         .Text("DeadCauseMessage", "Struck down by {0}")
+        .Text("ReapedHint", "It works only once, and only up close").Text("PsychopathDeadHint", "The crew has {0} s more for the raft")
         .Text("ReapedMessage", "Killed at once by {0}'s reaper")
         .Text("KillMessage", "You struck down {0}")
         .Text("CrewLeft", "{0} has left the match")
