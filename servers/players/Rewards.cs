@@ -8,7 +8,7 @@ public static class Rewards
 {
     public const int CapsuleSlots = 4;
 
-    /// <summary>In place of characters without a star, with one, two and three.</summary>
+    /// <summary>By the character's stars, from none to three.</summary>
     private static readonly int[] coinsForModel = [0, 300, 600, 1500];
 
     /// <summary>The rewards of a set of the master data, none for an id that names no set.</summary>

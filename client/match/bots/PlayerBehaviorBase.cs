@@ -26,8 +26,9 @@ public partial class PlayerBehaviorBase : Behavior
 
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
 
-    /// <summary>When the bot boards the finished raft at the latest; infinite while nobody can.</summary>
+    /// <summary>When the bot boards the finished raft at the latest; infinite before the raft is finished.</summary>
     public float boardsAt { get; set; } = float.PositiveInfinity;
+
     public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
 
     /// <summary>The bot's dice roll for boxes that need several players, from 1 to 100; 0 before the roll.</summary>

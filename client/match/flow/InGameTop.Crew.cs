@@ -10,7 +10,7 @@ public partial class InGameTop
 
     private string departureText;
 
-    /// <summary>In how many seconds the raft sails, as everybody reads it; -1 while nothing tells.</summary>
+    /// <summary>The count-down until the raft sails, in seconds; -1 while none is shown.</summary>
     public int shownDeparture { get; private set; } = -1;
 
     private void UpdatePresence(PlayerManager.PlayerInfo player)

@@ -123,7 +123,7 @@ internal sealed class Bodies(Match match)
         {
             // The client of a bot also reports the end of rescues that have never begun.
             if (rescuer.Rescues is not { } rescued || rescued.Id != victimId) return;
-            // Who lets go when the ring looks full has done it, though a slow picture may have come late.
+            // The ring on the screen may look full a little too early. Who lets go then has helped all the same.
             if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer) - match.Rules.RescueGrace) GetUpWithHelp(rescued);
             else EndRescue(rescuer);
             return;

@@ -28,7 +28,7 @@ internal sealed class Facility
 
     public bool IsReady => Points >= goal;
 
-    /// <summary>No crew of bots can bring the missing points in the time that is left: first what they carry, and then what they still find.</summary>
+    /// <summary>More points are missing than a crew of bots can bring in the time that is left.</summary>
     public bool IsLost => goal - Points > match.Rules.MostCarried + match.Rules.MostRepairedPerSecond * (match.Length - match.Elapsed);
 
     public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
@@ -83,7 +83,7 @@ internal sealed class Facility
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, 0)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
-        int lost = Math.Clamp(match.Fights.ForPerson(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
+        int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);

@@ -70,11 +70,11 @@ internal sealed class Fights(Match match)
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
         if (arrowId == 0 && IsBesideHisWork(attacker, victim)) return;
         if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
-        match.Bodies.Hurt(victim, ForPerson(attacker, blow.OnPlayers), blow.Cause);
+        match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
 
     /// <summary>The damage to a player or the raft. A person who is the psychopath does more, because he is alone against bots.</summary>
-    public int ForPerson(MatchPlayer attacker, int damage) =>
+    public int DamageBy(MatchPlayer attacker, int damage) =>
         attacker is { IsPsychopath: true, IsBot: false } ? (int)MathF.Round(damage * match.Rules.PersonAsPsychopath) : damage;
 
     /// <summary>

@@ -5,10 +5,8 @@ namespace Game;
 // Helping others up, and the way to the raft: first to repair it, then to leave.
 public abstract partial class PlayerTaskBase
 {
-    // In seconds, with the way there and back. He then stands in the raft's ring, or nearly.
-    private const float timeToHelp = 5;
-
-    private const float besideRaft = 4;
+    // A bot aboard gets off for a mate who lies within this distance, in metres, if it has so many seconds to help him up and to board again.
+    private const float besideRaft = 4, timeToHelp = 5;
 
     // In seconds: how long bots wait for people beside the finished raft, and how much time they need on the clock.
     private const int patienceAtRaft = 45, timeToBoard = 15;
@@ -174,7 +172,7 @@ public abstract partial class PlayerTaskBase
     private static bool IsAtRaft(BotPlayerObject bot) =>
         bot.botBehavior.escapePointPos is { } raft && Distance(bot, GetShipPosition(bot, raft)) <= bot.botBehavior.homeArrivalRange;
 
-    /// <summary>One step, and the bot is safe. So it doesn't fight any more.</summary>
+    /// <summary>The bot stands at the raft and may board it. That is safer than to go on fighting.</summary>
     private static bool IsBoarding(BotPlayerObject bot) => IsFinishOperation(bot) && IsAtRaft(bot) && !IsWaitingForPeople(bot);
 
     /// <summary>
