@@ -12,6 +12,7 @@ public sealed class MatchSettings : ContentPart
         settings.fieldItemPutPositionY = 0.02f;
         settings.ghostSettings.ghostMaterial = PlayerLook.Ghost;
         settings.objectSettings.highlightSettings.highLightMaterial = WorldMaterials.Highlight;
+        settings.objectSettings.highlightSettings.highLightMaxDistance = PlayerMotionEvents.Reach + PropTemplate.TrunkRadius; // nothing is slimmer
         PlayerLook.Fill(settings.playerObject);
         Fill(settings.playerObject);
         // As shares of 300 pixels: how far the stick on the screen reaches
@@ -31,6 +32,7 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.PlayerObject player)
     {
         player.selfMarkPrefab = WorldSigns.SelfMark();
+        player.attackMoveRate = 0.8f; // otherwise nobody would strike who runs away
         // Players swing the weapon of their speciality faster, and it glitters.
         player.specialtyWeaponEffectPrefab = new EffectBuilder("specialty_weapon").Motes("white", 5, 0.3f, 0.8f, 0.05f, 0.1f).FinishLoop();
         player.specialtyWeaponAnimSpeeds = [1, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed];

@@ -14,12 +14,13 @@ public static class MotionEvents
     /// Hits everything inside an upright capsule at a place in the character's own space. A swing that takes longer than a moment
     /// strikes several times; everything is hit once.
     /// </summary>
-    public static EventInfo Strike(float time, Vector3 place, float radius, float height = 1) => new()
+    /// <param name="lean">In degrees to the side: at 90 the capsule lies across.</param>
+    public static EventInfo Strike(float time, Vector3 place, float radius, float height = 1, float lean = 0) => new()
     {
         name = nameof(ProceduralEventFormat.ID.EVENT_COLLIDER),
         time = time,
         intParams = [0],
-        floatParams = [place.X, place.Y, place.Z, radius, height, 0, 0, 0],
+        floatParams = [place.X, place.Y, place.Z, radius, height, 0, 0, lean],
     };
 
     public static EventInfo Sound(float time, TZKSoundManager.SOUND_ID id) => new()

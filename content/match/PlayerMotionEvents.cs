@@ -9,6 +9,9 @@ namespace Game.Content;
 /// </summary>
 public sealed class PlayerMotionEvents : ContentPart
 {
+    /// <summary>How far from a player's middle his blows reach, whatever he holds.</summary>
+    public const float Reach = 1.2f;
+
     public static readonly AnimEventData All = new()
     {
         Name = "player",
@@ -22,13 +25,10 @@ public sealed class PlayerMotionEvents : ContentPart
             On("gacha", Face(PlayerObject.FaceHashs.glad)), On("boast", Face(PlayerObject.FaceHashs.glad)),
             On("laid", Face(PlayerObject.FaceHashs.eye_close)), On("gloat", Face(PlayerObject.FaceHashs.hunter)), On("slump", Face(PlayerObject.FaceHashs.sad)), On("last_laugh", Face(PlayerObject.FaceHashs.hunter)),
 
-            // A fist reaches an arm's length, a boxer's a little further. Blades sweep from the right to the left.
-            On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Strike(0.18f, Ahead(0.5f), 0.3f), Strike(0.23f, Ahead(0.5f), 0.3f)),
-            On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Strike(0.08f, Ahead(0.5f), 0.3f), Sound(0.2f, SE_AttackBareHands),
-                Strike(0.24f, Ahead(0.6f), 0.34f)),
-            On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Strike(0.18f, Ahead(0.5f, 0.25f), 0.36f), Strike(0.22f, Ahead(0.65f), 0.36f)),
-            On("Hands.attack_axe", Sound(0.22f, SE_AttackKnife), Strike(0.3f, Ahead(0.6f, 0.3f), 0.42f), Strike(0.34f, Ahead(0.75f), 0.42f),
-                Strike(0.38f, Ahead(0.6f, -0.3f), 0.42f)),
+            On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Blow(0.18f)),
+            On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands)),
+            On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Blow(0.2f)),
+            On("Hands.attack_axe", Sound(0.22f, SE_AttackKnife), Blow(0.32f)),
             On("Hands.attack_bow", Sound(0.5f, SE_AttackBow)),
             On("reap", Sound(0.3f, SE_AttackHammer)),
         ],
@@ -43,5 +43,10 @@ public sealed class PlayerMotionEvents : ContentPart
 
     private static AnimEventData.StateInfo Calm(string state) => On(state, Face(PlayerObject.FaceHashs.normal));
 
-    private static Vector3 Ahead(float way, float aside = 0) => new(aside, 0.5f, way);
+    /// <summary>Sweeps from one shoulder to the other, and spares who stands beside the player.</summary>
+    private static ProceduralEventData.EventInfo Blow(float time)
+    {
+        const float thickness = 0.4f, width = 1.8f;
+        return Strike(time, new Vector3(0, 0.5f, Reach - thickness), thickness, width, lean: 90);
+    }
 }

@@ -180,7 +180,6 @@ internal static class Texts
         new("ExceptionDisplayComment", 37, "The psychopath is down, not for long!"),
         new("ExceptionDisplayComment", 38, "The psychopath is down again!"),
         new("ExceptionDisplayComment", 39, "The psychopath is defeated for good!"),
-        new("ExceptionDisplayComment", 40, "Who lies on the ground can't be hurt."),
         new("ExceptionDisplayComment", 41, "The raft can't be finished any more."),
         new("ExceptionDisplayComment", 42, $"Defeated for good: {Limits.VictoryTime} s more to sail!"),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),

@@ -15,6 +15,8 @@ internal static class PropTemplate
         Trap,
     }
 
+    public const float TrunkRadius = 0.3f;
+
     private const int ItemLayer = 25;
 
     private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade"),
@@ -41,7 +43,7 @@ internal static class PropTemplate
                 break;
             default:
                 var pillar = thing.Add<CapsuleCollider>();
-                pillar.Radius = shape == Shape.Trunk ? 0.3f : reach * 0.8f;
+                pillar.Radius = shape == Shape.Trunk ? TrunkRadius : reach * 0.8f;
                 // The capsule begins below the ground, so that it is as wide at the bottom as at a player's head.
                 (pillar.Height, pillar.Center) = (1 + pillar.Radius * 2, new Vector3(0, 0.5f, 0));
                 break;

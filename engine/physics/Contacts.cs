@@ -6,7 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Keeps track of overlaps with triggers. They are searched after every step, so that sleeping, kinematic and moved colliders count too.
-/// A disabled collider is removed without an exit event, and enters again when it is enabled.
+/// A disabled collider is removed without an exit event, and enters again when it is enabled. Of all that enters triggers in one step, what is
+/// nearest to the middle of its trigger is told first.
 /// </summary>
 internal static partial class Contacts
 {
@@ -20,6 +21,7 @@ internal static partial class Contacts
 
     private static Dictionary<(int, int), Contact> touching = new(256);
     private static List<(Collider To, Collider Other, News What)> news = new(512);
+    private static readonly List<(Collider A, Collider B, float Distance)> entered = new(64);
     private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int step;
 
@@ -28,6 +30,9 @@ internal static partial class Contacts
         step++;
         foreach (var body in PhysicsWorld.Bodies)
             foreach (var collider in body.Colliders) Find(collider);
+        entered.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
+        foreach (var (a, b, _) in entered) Queue(a, b, News.Enter);
+        entered.Clear();
         foreach (var (pair, contact) in touching)
         {
             if (contact.Step == step) continue;
@@ -68,8 +73,14 @@ internal static partial class Contacts
         ref var contact = ref CollectionsMarshal.GetValueRefOrAddDefault(touching, (a.Id, b.Id), out bool isKnown);
         if (contact.Step == step) return; // another triangle of the mesh has reported it
         contact.Step = step;
-        Queue(a, b, isKnown ? News.Stay : News.Enter);
-        if (isKnown) return;
+        if (isKnown)
+        {
+            Queue(a, b, News.Stay);
+            return;
+        }
+        var (area, body) = a.IsTrigger ? (a, b) : (b, a);
+        var middle = area.Bounds.Center;
+        entered.Add((a, b, Vector3.DistanceSquared(middle, body.Bounds.Nearest(middle))));
         (contact.A, contact.B) = (a, b);
         a.ContactCount++;
         b.ContactCount++;

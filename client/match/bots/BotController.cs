@@ -106,14 +106,6 @@ public partial class BotController : SelfController
         base.OnPhysicsStep();
     }
 
-    // A hunting psychopath aims at everybody and at the raft; drifters aim only at the player they suspect.
-    protected override bool IsMeant(ActionObject target) => botState switch
-    {
-        BotState.PsychopathMode or BotState.PsychopathSuperMode => true,
-        BotState.Battle or BotState.PsychopathAttack when target is PlayerObject player => behavior.IsPsychopathRegard(player.id),
-        _ => target is not (FacilityObject or PlayerObject),
-    };
-
     // The agent's direction is already in world space.
     protected override Vector3 ToWorld(Vector3 stick) => stick;
 

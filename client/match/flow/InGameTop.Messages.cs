@@ -6,14 +6,14 @@ public partial class InGameTop
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageArrow = 14, MessageBlow = 25;
     private const int MessageLastCall = 28, MessageWaitsAgain = 29, MessageCrewIsDown = 30, MessageRaftIsLost = 41, MessageVictory = 42;
-    private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19, MessageLyingFoe = 40;
+    private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     // Seconds until a player reads again whom his blows hit, and until he reads again that they hit the same one
     private const float blowMessageTime = 2, sameBlowMessageTime = 5;
 
     private readonly System.Collections.Generic.Dictionary<int, float> blowsTold = [];
-    private float lastBlowTold = float.NegativeInfinity, lyingFoeTold = float.NegativeInfinity;
+    private float lastBlowTold = float.NegativeInfinity;
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
@@ -48,13 +48,6 @@ public partial class InGameTop
     {
         int seenAs = victim.data.apparentUserId;
         if (GetMemberName(seenAs) is { } name && (isArrow || IsBlowNews(seenAs))) NoticeMessage(isArrow ? MessageArrow : MessageBlow, name);
-    }
-
-    public void NoticeLyingFoe()
-    {
-        if (Time.Now - lyingFoeTold < sameBlowMessageTime) return;
-        lyingFoeTold = Time.Now;
-        NoticeMessage(MessageLyingFoe);
     }
 
     public void OnUseSkill() => ui_SkillSlotUI.UpdateSkill();

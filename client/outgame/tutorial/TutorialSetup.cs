@@ -32,9 +32,6 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
     /// <summary>Shows where to repair.</summary>
     [Saved] public SceneObject facilityEffect;
 
-    /// <summary>Whom the player is told to strike now; null for nobody.</summary>
-    public PlayerObject foe { get; set; }
-
     public float capsuleAtkRate { get; private set; } = 1;
     public int baseAtk { get; private set; }
     public int equipmetAtk { get; private set; }

@@ -147,7 +147,6 @@ public partial class TutorialTop
         psychoPlayerData.hp = damage.remain_hp;
         psychoPlayerData.state = damage.remain_hp <= 0 ? down : 0;
         Apply(psychoPlayer);
-        stage.foe = null;
         // Nobody is to help her up.
         psychoPlayer.chara.deadGauge.Hide();
         InGameManager.instance.RecoverLocalStamp(userId, "BeatenStamp", 0);

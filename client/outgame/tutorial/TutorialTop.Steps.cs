@@ -43,9 +43,6 @@ public partial class TutorialTop
             case TutorialState.PsychopathStamp or TutorialState.Rescue or TutorialState.PsychopathAttack when !hasCast:
                 stage.NextState(); // nobody is there for it
                 break;
-            case TutorialState.PsychopathAttack:
-                stage.foe = psychoPlayer.chara;
-                break;
             case TutorialState.End:
                 Run(_SailHome());
                 break;

@@ -171,6 +171,7 @@ internal sealed class Bodies(Match match)
     {
         foreach (var helper in player.RescuedBy)
             if (helper.Role == player.Role) match.Scores.Add(helper, PlayerResurrect);
+        match.Fights.OnWork(player);
         GetUp(player, player is { IsPsychopath: true, IsBot: true } ? match.Rules.HealthAfterDefeat : match.Rules.HealthAfterFall);
     }
 

@@ -78,7 +78,7 @@ internal sealed class Enemies
     public void OnHit(MatchPlayer attacker, int id, int arrowId)
     {
         if (all.Find(enemy => enemy.Id == id) is not { IsDead: false } enemy) return;
-        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position, match.Now), FarOff, isStopped: false) is not { } blow) return;
+        if (match.Fights.Judge(attacker, arrowId, enemy.NearestTo(attacker.Position, match.Now), FarOff, isStopped: false) is not { } blow) return;
         Wound(enemy, blow.OnEnemy(match.Rules), blow.Cause);
     }
 

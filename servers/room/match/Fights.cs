@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Servers.Matches;
 
 /// <summary>
-/// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target, and
-/// once for each target. The damage is done in <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnHit"/>,
-/// <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
+/// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target. A blow counts for
+/// one target, as an arrow does: the first that is reported, which is the nearest to its middle. The damage is done in
+/// <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnHit"/>, <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
 /// </summary>
 internal sealed class Fights(Match match)
 {
@@ -15,12 +15,14 @@ internal sealed class Fights(Match match)
 
     private const float ArmLength = 1.5f, ArrowLife = 1;
 
-    // In metres: how near a player stands to the middle of a thing that he strikes, and how far from his line of sight another player
-    // counts as standing beside him
-    private const float AtWork = 2.1f, Shoulder = 0.5f;
+    // In metres: a blow or an arrow may be meant for a thing that is so near. Who runs up to a tree strikes early.
+    private const float WorkRange = 3;
 
-    // For this many seconds after a thing has broken, further blows are still meant for it.
-    private const float AfterWork = 1.8f;
+    // In degrees: what is no further aside than this, a player faces. Arrows turn to it.
+    private const float Faced = 44;
+
+    // Who has struck a thing goes on with it for so many seconds, unless he turns to something else. It may have broken.
+    private const float WorkPause = 2;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
@@ -43,13 +45,16 @@ internal sealed class Fights(Match match)
         match.Clients.SendAbout(player, notice, except: match.Clients.Of(player));
 
         if (!isBlow) return;
+        var swing = swings[player.Index];
+        swing.Yaw = float.IsFinite(from.rotation) ? from.rotation : player.Yaw;
         match.Buffs.End(player, BuffParamType.StatusDisguise);
-        if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from, bow.bullet_speed);
+        if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from.pos, bow.bullet_speed);
+        else swing.IsWork = FindTarget(player, ArmLength, isArrow: false).IsWork;
     }
 
     /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
     /// <param name="isStopped">The target stops the swing for a moment.</param>
-    public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size, bool isStopped = true)
+    public Blow? Judge(MatchPlayer attacker, int arrowId, Vector3 target, float size, bool isStopped = true)
     {
         if (FindArrow(arrowId) is { } arrow)
         {
@@ -59,17 +64,17 @@ internal sealed class Fights(Match match)
         }
         var swing = swings[attacker.Index];
         if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
-        if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || !swing.Hits.Add(targetId)) return null;
-        swing.LastHit = (targetId, match.Now);
-        if (isStopped && swing.Hits.Count == 1) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
+        if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || swing.HasHit) return null;
+        swing.HasHit = true;
+        if (isStopped) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }
 
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
-        if (arrowId == 0 && IsBesideHisWork(attacker, victim)) return;
-        if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
+        if (FindArrow(arrowId)?.IsWork ?? swings[attacker.Index].IsWork) return; // he has only met him on the way
+        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
         match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
 
@@ -84,12 +89,8 @@ internal sealed class Fights(Match match)
     public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
-    /// <summary>A thing has broken, and with it ends the work of all who have struck it with their own hands.</summary>
-    public void OnBroken(int id)
-    {
-        foreach (var swing in swings)
-            if (swing.LastHit.Target == id && match.Now - swing.LastHit.At < LongAgo) swing.WorkEnd = match.Now;
-    }
+    /// <summary>The player has struck a thing, or has just been helped up. The next blow isn't meant for who stands there.</summary>
+    public void OnWork(MatchPlayer player) => (swings[player.Index].WorkedAt, swings[player.Index].WorkYaw) = (match.Now, player.Yaw);
 
     public void Tick()
     {
@@ -98,20 +99,30 @@ internal sealed class Fights(Match match)
     }
 
     /// <summary>
-    /// True if a person strikes a thing, and the other player stands beside him and not in front. Such a hit doesn't count, nor does any
-    /// just after the thing has broken. The rule is the same for the psychopath, so it doesn't tell who he is. Bots avoid such hits themselves.
+    /// What a blow or an arrow is meant for. A blow is for the nearest of all that the player faces, or else for what is least aside; an arrow, for what
+    /// he faces most squarely. Work is everything but players, and who has just worked goes on with it. The rule is the same for the psychopath, so it
+    /// doesn't tell who he is.
     /// </summary>
-    private bool IsBesideHisWork(MatchPlayer attacker, MatchPlayer other)
+    private (float Turn, bool IsWork) FindTarget(MatchPlayer player, float range, bool isArrow)
     {
-        if (attacker.IsBot) return false;
-        if (match.Now - swings[attacker.Index].WorkEnd < AfterWork) return true;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(attacker.Yaw));
-        var (from, way) = (new Vector2(attacker.Position.X, attacker.Position.Z), new Vector2(sin, cos));
-        return Measure(from, way, other.Position) is not { Ahead: > 0, Aside: <= Shoulder }
-            && match.Gimmicks.All.Exists(thing => thing.CanBreak && attacker.DistanceTo(thing.Position) < AtWork && IsMeant(thing));
+        var (found, best, swing) = ((Turn: 0f, IsWork: false), float.MaxValue, swings[player.Index]);
+        foreach (var other in match.Players)
+            if (other != player && other.IsUp && !other.State.HasFlag(PlayerStateMask.Stealth)) Try(other.Position, range, isWork: false);
+        foreach (var enemy in match.Enemies.All)
+            if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now), WorkRange, isWork: true);
+        foreach (var thing in match.Gimmicks.All)
+            if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position, WorkRange, isWork: true);
+        bool goesOn = match.Now - swing.WorkedAt < WorkPause && MathF.Abs(MathF.IEEERemainder(swing.Yaw - swing.WorkYaw, 360)) < Faced;
+        return (found.Turn, found.IsWork || goesOn);
 
-        // For somebody who walks the thing has to stand in front: he may have left the line of sight while the blow was on its way.
-        bool IsMeant(Gimmick thing) => Measure(from, way, thing.Position) is { Ahead: > 0 } place && (other.Gait == 0 || place.Aside <= Shoulder);
+        void Try(Vector3 place, float reach, bool isWork)
+        {
+            float way = float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)), distance = player.DistanceTo(place);
+            float turn = MathF.IEEERemainder(way - swing.Yaw, 360), aside = MathF.Abs(turn);
+            if (distance > reach || isArrow && aside > Faced) return;
+            float rating = isArrow || aside > Faced ? aside : distance; // in degrees that is always more than in metres
+            if (rating < best) (found, best) = ((turn, isWork), rating);
+        }
     }
 
     /// <summary>How far a place lies ahead on a line, and how far from the line.</summary>
@@ -130,17 +141,18 @@ internal sealed class Fights(Match match)
         float length = Blow.SwingLength(player, match.Rules);
         swing.Next = Math.Max(swing.Next, match.Now - length * HeldUp) + length;
         swing.Start = match.Now;
-        swing.Hits.Clear();
+        swing.HasHit = false;
         return true;
     }
 
-    private void Shoot(MatchPlayer shooter, CommonMsgPackGen.Transform from, float speed)
+    private void Shoot(MatchPlayer shooter, Vector3 from, float speed)
     {
         var bow = shooter.Position + Vector3.UnitY;
-        var start = Vector3.Distance(from.pos, bow) <= FarOff ? from.pos : bow;
-        float turn = float.IsFinite(from.rotation) ? from.rotation : 0;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(sin, cos), speed * ArrowLife);
+        var start = Vector3.Distance(from, bow) <= FarOff ? from : bow;
+        var target = shooter.IsBot ? default : FindTarget(shooter, speed * ArrowLife, isArrow: true); // bots aim better
+        float yaw = swings[shooter.Index].Yaw + target.Turn;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw));
+        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(sin, cos), speed * ArrowLife, target.IsWork);
         arrows.Add(arrow);
 
         var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
@@ -148,7 +160,7 @@ internal sealed class Fights(Match match)
         notice.info.userid = shooter.Id;
         notice.info.itemid = shooter.Weapon;
         notice.info.transform.pos = start;
-        notice.info.transform.rotation = turn;
+        notice.info.transform.rotation = yaw;
         match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
     }
 
@@ -161,12 +173,12 @@ internal sealed class Fights(Match match)
 
     private sealed class Swing
     {
-        public double Start = double.NegativeInfinity, WorkEnd = double.NegativeInfinity, Next;
-        public readonly HashSet<int> Hits = [];
-        public (int Target, double At) LastHit;
+        public double Start = double.NegativeInfinity, WorkedAt = double.NegativeInfinity, Next;
+        public float Yaw, WorkYaw;
+        public bool HasHit, IsWork;
     }
 
-    private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range)
+    private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range, bool IsWork)
     {
         /// <summary>True when the arrow has hit something.</summary>
         public bool IsSpent;

@@ -15,13 +15,13 @@ internal sealed partial class Gimmicks
     public void OnAttack(MatchPlayer attacker, int id, int arrowId)
     {
         if (Find(id) is not { CanBreak: true } gimmick) return;
-        if (match.Fights.Judge(attacker, arrowId, id, gimmick.Position, Size) is not { } blow) return;
+        if (match.Fights.Judge(attacker, arrowId, gimmick.Position, Size) is not { } blow) return;
+        match.Fights.OnWork(attacker);
         int damage = blow.OnGimmick(match.Rules, gimmick.Row.dropItemMaterialType);
         gimmick.Endurance = Math.Max(gimmick.Endurance - damage, 0);
         SendUpdate(gimmick, damage, attacker);
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
-        match.Fights.OnBroken(id);
         if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
         Open(gimmick);
     }

@@ -225,23 +225,6 @@ public sealed partial class BotTests : IDisposable
         })];
     }
 
-    [Fact]
-    public void ABotHurtsWhomItFightsAndMostlyMissesWhoStandsBesideItsWork()
-    {
-        Assert.InRange(Strike(BotState.MaterialAttack), 0, 10);
-        Assert.InRange(Strike(BotState.Battle), 0, 10);
-        Mind.AddBotHate(self.id, 150, false);
-        Assert.Equal(40, Strike(BotState.Battle));
-
-        int Strike(BotState state)
-        {
-            world.Server.ReceivePackets();
-            bot.botCtrl.SetStateName(state);
-            for (int i = 0; i < 40; i++) bot.botCtrl.OnHitEventCollider(0, self.chara._collider, null, bot.chara.Transform);
-            return world.Server.ReceivePackets().Count(static packet => packet is PlayerMsgPackGen.AttackCharacter);
-        }
-    }
-
     [Theory]
     [InlineData(1, 50, false)]
     [InlineData(2, 50, false)]

@@ -65,66 +65,6 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void ABlowIsMeantForTheBeeThatStingsAndNotForTheTreeAhead()
-    {
-        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 1.2f, 0, 0, 0, visible: true);
-        var bee = Wake(EnemyIds.Bee, 905, hp: 16, x: -10);
-        MatchWorld.Until(() => bee.isTargetCharacter, "the bee to see him");
-        bee.Warp(self.chara._position - Vector3.UnitZ); // as near as it comes to sting
-        self.chara._rotation = Quaternion.Identity;
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(0.5f);
-        var packets = world.Server.ReceivePackets();
-        var blow = Assert.Single(packets.OfType<PlayerMsgPackGen.AttackCharacter>());
-        Assert.Equal((false, bee.enemyUniqID), (blow.is_player, blow.target_id));
-        Assert.Empty(packets.OfType<PlayerMsgPackGen.AttackGimmick>());
-    }
-
-    [Fact]
-    public void AHeldButtonTurnsFromTheRockToTheBeeThatStingsHimAndHisMate()
-    {
-        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Rock, -10, 0, 1.3f, 0, 0, 0, visible: true);
-        var mate = world.Add(12, 2, 0);
-        var bee = Wake(EnemyIds.Bee, 905, hp: 16);
-        MatchWorld.Until(() => bee.target == mate.chara.Transform, "the bee to see his mate");
-        mate.chara.OnWarp(new Vector3(-10, 0, -1.6f));
-        bee.Warp(new Vector3(-10, 0, -1.5f));
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        Assert.Equal((0, true), Strikes());
-        world.Hit(self, 8, DamageCauseType.Enemy, bee.enemyUniqID);
-        MatchWorld.Wait(1.2f); // the blow that he has begun, and his pain
-        Strikes();
-        MatchWorld.Wait(1);
-        Assert.Equal(mate.chara.Transform, bee.target);
-        var (atBee, isAtRock) = Strikes();
-        Assert.True(atBee > 0 && !isAtRock);
-
-        (int AtBee, bool IsAtRock) Strikes()
-        {
-            var packets = world.Server.ReceivePackets();
-            return (packets.OfType<PlayerMsgPackGen.AttackCharacter>().Count(), packets.OfType<PlayerMsgPackGen.AttackGimmick>().Any());
-        }
-    }
-
-    [Fact]
-    public void AnArrowIsMeantForTheBeeThatStings()
-    {
-        new SceneObject("Gimmicks").Add<GimmickManager>().CreateGimmick(1, GimmickIds.Palm, -10, 0, 4, 0, 0, 0, visible: true);
-        var bee = Wake(EnemyIds.Bee, 905, hp: 16, x: -10);
-        MatchWorld.Until(() => bee.isTargetCharacter, "the bee to see him");
-        bee.Warp(self.chara._position - Vector3.UnitZ);
-        self.chara._rotation = Quaternion.Identity;
-        self.chara.Equip(ItemIds.Bow);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(0.2f);
-        float aim = world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
-        Assert.True(MathF.Cos(float.DegreesToRadians(aim)) < -0.9f, $"aimed at {aim}");
-    }
-
-    [Fact]
     public void ABeeLetsGoOfWhoHasLeftTheMatch()
     {
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);

@@ -75,28 +75,7 @@ public sealed class FacilityTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PlayerType.Psychopath, true)]
-    [InlineData(PlayerType.Drifters, false)]
-    public void ThePsychopathStrikesTheRaftBeforeHimAndADrifterThePalmBesideIt(PlayerType type, bool isRaft)
-    {
-        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
-        world.Room.startData.selfPlayerType = type;
-        var self = world.Add(MatchWorld.Self, 0, 2.4f);
-        self.chara._rotation = Rotation3.Euler(0, 180, 0);
-        var gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
-        gimmicks.CreateGimmick(7, GimmickIds.Palm, 1.5f, 0, 3, 0, 0, 0, visible: true);
-        MatchWorld.Until(() => gimmicks.IsExists(7) && !Quoll.InstantiateManager.instance.isRequesting, "the palm");
-        MatchWorld.Wait(0.2f);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(!isRaft, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>().Any());
-        Assert.Equal(isRaft, Vector3.Dot(self.chara._forward, -Vector3.UnitZ) > 0.9f);
-    }
-
-    [Theory]
     [InlineData(2.5f, true)]
-    [InlineData(3.1f, true)] // he steps up to it
     [InlineData(3.8f, false)] // within the ring where people work on the raft
     public void OnlyABlowThatReachesTheRaftDamagesIt(float z, bool isHit)
     {
@@ -111,37 +90,6 @@ public sealed class FacilityTests : IDisposable
         world.Strike();
         MatchWorld.Wait(1);
         Assert.Equal(isHit, world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Any());
-    }
-
-    [Fact]
-    public void ThePsychopathStepsToTheRaftOnlyWhereNobodyIsNear()
-    {
-        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
-        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        var self = world.Add(MatchWorld.Self, 0, 3.1f);
-        self.chara._rotation = Rotation3.Euler(0, 180, 0);
-        world.Add(12, 1.6f, 3.6f);
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(3.1f, self.chara._position.Z, 0.05f);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ThePsychopathStrikesWhoFightsHimBeforeTheRaft(bool isFight)
-    {
-        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
-        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        var self = world.Add(MatchWorld.Self, 0, 2.4f);
-        self.chara._rotation = Rotation3.Euler(0, 180, 0);
-        var drifter = world.Add(12, 0.62f, 2.4f);
-        if (isFight) world.Hit(self, 5, DamageCauseType.Player, drifter.id);
-        MatchWorld.Wait(1);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(isFight, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Any());
     }
 
     private void Load(params (int Key, float Z, FacilityState State, int Bonus)[] places)

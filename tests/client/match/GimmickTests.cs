@@ -164,45 +164,25 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1f, 0.85f)]
-    [InlineData(-0.85f, -0.1f)]
-    [InlineData(0.5f, -0.6f)]
-    public void ABlowFindsTheTreeThatThePlayerStandsAt(float x, float z)
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(GimmickIds.Tree, x, z);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(tree.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-    }
-
-    [Theory]
-    [InlineData(0, GimmickIds.Palm, 0, 1.98f)]
-    [InlineData(0, GimmickIds.Palm, 0, 2.2f)]
-    [InlineData(0, GimmickIds.BigRock, -1.8f, 1.8f)]
-    [InlineData(ItemIds.Knife, GimmickIds.BigRock, 0, 2.7f)]
-    [InlineData(0, GimmickIds.Palm, 1.4f, -1.4f)]
-    [InlineData(0, GimmickIds.Rock, -1.9f, 0)]
-    [InlineData(0, GimmickIds.BigRock, 1.06f, 1.06f)] // a fist straight ahead would pass it by
-    [InlineData(0, GimmickIds.BigRock, 0.5f, -1.35f)] // the edge of the tutorial's ring, and he looks away
-    [InlineData(0, GimmickIds.Snare, 0.5f, 1.8f)]
-    [InlineData(ItemIds.Knife, GimmickIds.Crate, 1.3f, 1.4f)]
-    [InlineData(ItemIds.Knife, GimmickIds.Snare, 0, -1.9f)]
-    [InlineData(ItemIds.Axe, GimmickIds.Palm, -1.4f, -1.3f)]
-    [InlineData(ItemIds.Axe, GimmickIds.Driftwood, 0, 1.98f)]
-    public void WhatShinesIsHitByTheFirstBlow(int weapon, int kind, float x, float z)
+    [InlineData(GimmickIds.Palm)]
+    [InlineData(GimmickIds.BigRock)]
+    [InlineData(GimmickIds.Crate)]
+    [InlineData(GimmickIds.Snare)]
+    public void WhoFacesWhatShinesHitsItWithAnything(int kind)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        var thing = Place(kind, x, z);
-        Assert.Equal(thing.gimmickObject, gimmicks.FindShining(self.chara, 180));
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        var sent = world.Server.ReceivePackets();
-        Assert.Equal(thing.id, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>()); // nobody steps into a snare that he strikes
+        var thing = Place(kind, 0, InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance - 0.01f);
+        Assert.True(gimmicks.IsAnythingShining(self.chara));
+        foreach (int weapon in (int[])[-1, ItemIds.Knife, ItemIds.Axe])
+            foreach (float aside in (float[])[-45, 0, 45])
+            {
+                self.chara.Equip(weapon);
+                self.chara._rotation = Rotation3.Euler(0, aside, 0);
+                world.Server.ReceivePackets();
+                world.Strike();
+                MatchWorld.Wait(1);
+                Assert.Equal(thing.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+            }
     }
 
     [Theory]
@@ -224,180 +204,6 @@ public sealed class GimmickTests : IDisposable
         Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>());
     }
 
-    [Theory]
-    [InlineData(1.25f)]
-    [InlineData(1.8f)]
-    public void ABlowIsMeantForTheTreeAndNotForAMateOutOfReach(float mate)
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        world.Add(12, 0, mate);
-        var palm = Place(GimmickIds.Palm, -0.75f, 0);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(palm.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-    }
-
-    /// <summary>The button is held.</summary>
-    [Theory]
-    [InlineData(0, 0, 0.7f, 0, 1.5f)] // he stands right before the palm
-    [InlineData(0, 0, 0.7f, -0.9f, 0.7f)]
-    [InlineData(0, 0, 0.7f, 1, 0)]
-    [InlineData(0, 0.62f, 0.1f, 0, 1.1f)] // shoulder to shoulder
-    [InlineData(ItemIds.Machete, 0.3f, 0.6f, -0.4f, 0.9f)]
-    [InlineData(ItemIds.Axe, 0.62f, 0, 0, 1.98f)]
-    [InlineData(ItemIds.Knife, 0, 0.7f, 0, 2.9f)] // he begins a step too early
-    [InlineData(0, 0, 0.7f, 0, 3.7f)] // or two
-    [InlineData(0, 0.62f, 0, 0, 3.7f)]
-    public void FriendsAtOnePalmNeverHurtEachOther(int weapon, float mateX, float mateZ, float palmX, float palmZ)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        world.Add(12, mateX, mateZ);
-        Place(GimmickIds.Palm, palmX, palmZ);
-        Assert.Equal(0, CountHits(isHeld: true));
-    }
-
-    /// <summary>He goes on for a while when the palm has fallen.</summary>
-    [Theory]
-    [InlineData(0.25f, 4, 12)]
-    [InlineData(1.1f, 1, 3)]
-    public void TappingHurtsFriendsNoMoreThanHolding(float pause, int felledBy, int taps)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var mate = world.Add(12, 0.7f, 0);
-        var palm = Place(GimmickIds.Palm, 0, 1.1f);
-        world.Server.ReceivePackets();
-        for (int i = 0; i < taps; i++)
-        {
-            if (i == felledBy) gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
-            world.Strike();
-            MatchWorld.Wait(pause);
-        }
-        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
-        mate.chara.OnWarp(self.chara._position + self.chara._forward * 0.7f);
-        MatchWorld.Wait(1);
-        Assert.Equal(1, CountHits(isHeld: false)); // now he means him
-    }
-
-    [Theory]
-    [InlineData(0)]
-    [InlineData(ItemIds.Bow)]
-    public void WhoRunsIntoAHeldBlowIsSpared(int weapon)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        var mate = world.Add(12, 6, 0.7f);
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        mate.chara.OnWarp(new Vector3(0, 0, 0.7f));
-        Assert.Equal(0, CountHits(isHeld: true));
-    }
-
-    [Theory]
-    [InlineData(true, 1, 0)]
-    [InlineData(true, 6, 1)]
-    [InlineData(false, 1, 1)] // somebody else has helped him
-    public void NobodyStrikesTheMateWhoHasJustHelpedHimUp(bool hasHelped, float later, int hits)
-    {
-        var (self, mate) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 0, 0.7f));
-        world.Report(self, static data => data.state |= (uint)PlayerStateMask.Weakness);
-        if (hasHelped) world.Report(mate, static data => data.state |= (uint)PlayerStateMask.AccessWeakness);
-        world.Report(self, static data => data.state = 0);
-        world.Report(mate, static data => data.state = 0);
-        MatchWorld.Wait(later);
-        mate.chara.OnWarp(self.chara._position + self.chara._forward * 0.7f);
-        Assert.Equal(hits, CountHits(isHeld: false));
-    }
-
-    [Fact]
-    public void AHeldButtonLeadsNobodyAwayFromWhatHeHasBroken()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var palm = Place(GimmickIds.Palm, 0, 0.9f);
-        var rock = Place(GimmickIds.Rock, 0, -1.7f);
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        var place = self.chara._position;
-        gimmicks.DestroyGimmick(palm.id, isTimeOver: false);
-        MatchWorld.Wait(2);
-        Assert.Equal(0, Vector3.Distance(place, self.chara._position), 0.1f);
-        PlayerInput.instance.OnAtkButtonUp();
-        MatchWorld.Wait(0.6f); // his last swing
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(rock.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-    }
-
-    public enum Reason { HasStruckHim, HasStruckAnother, IsAccused, IsPrey, StandsAlone }
-
-    /// <summary>Beside a palm nobody strikes a friend for what bots say, or for a blow that may have been an accident.</summary>
-    [Theory]
-    [InlineData(Reason.HasStruckHim, 0)]
-    [InlineData(Reason.HasStruckAnother, 0)]
-    [InlineData(Reason.IsAccused, 0)]
-    [InlineData(Reason.IsPrey, 1)]
-    [InlineData(Reason.StandsAlone, 1)] // the palm is behind the player
-    public void WhoHasAReasonStrikesTheOneBeforeHimAndNotThePalm(Reason reason, int hitsOnPerson)
-    {
-        world.AddStamps();
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var third = world.Add(13, 0, -8);
-        Place(GimmickIds.Palm, 0.9f, reason == Reason.StandsAlone ? -1 : 0.9f);
-        if (reason == Reason.IsPrey) world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        Assert.Equal(hitsOnPerson, Meet(12));
-        Assert.Equal(1, Meet(-2));
-
-        int Meet(int id)
-        {
-            self.chara.OnWarp(Vector3.Zero);
-            self.chara._rotation = Quaternion.Identity;
-            var other = world.Add(id, 0, 0.7f);
-            if (reason == Reason.HasStruckHim) world.Hit(self, 5, DamageCauseType.Player, other.id);
-            if (reason == Reason.HasStruckAnother) world.Hit(third, 5, DamageCauseType.Player, other.id);
-            if (reason == Reason.IsAccused) StampScreenManager.instance.stampManager.AddStamp(13, new Stamp(13, StampContainer.instance.GetStampBaseId(StampType.Name), other.id));
-            MatchWorld.Wait(0.6f); // a struck player can't strike at once
-            int hits = CountHits(isHeld: false);
-            other.chara.OnWarp(new Vector3(20, 0, 20));
-            MatchWorld.Wait(4);
-            return hits;
-        }
-    }
-
-    /// <summary>A palm and a mate are as near as the foe, and he strikes from where a fist doesn't reach him.</summary>
-    [Theory]
-    [InlineData(true, false, true, 0, 1.3f, 0.6f)]
-    [InlineData(true, false, true, 0, -0.3f, -1.4f)]
-    [InlineData(true, true, true, ItemIds.Axe, 0.4f, -0.8f)]
-    [InlineData(false, false, true, 0, -0.3f, -1.4f)]
-    [InlineData(false, true, true, ItemIds.Knife, 1.3f, -0.6f)]
-    [InlineData(false, true, false, 0, 0.9f, 1.2f)] // he runs at him
-    [InlineData(true, true, false, 0, 0.9f, 1.2f)] // the others may be wrong
-    public void WhoKnowsHisFoeMeansHimAndNotThePalm(bool isAtWork, bool isHunted, bool isAttacked, int weapon, float x, float z)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        var foe = world.Add(-2, 6, 0);
-        var (mate, third) = (world.Add(13, 0.7f, 0), world.Add(14, -6, 0));
-        if (isHunted) mate.accused = third.accused = (foe.id, Time.Now);
-        else foe.isNamed = true;
-        Place(GimmickIds.Palm, -0.8f, 0.8f);
-        if (isAtWork) PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        var place = isAtWork ? self.chara._position : Vector3.Zero;
-        foe.chara.OnWarp(place + new Vector3(x, 0, z));
-        if (isAttacked) world.Hit(self, 5, DamageCauseType.Player, foe.id);
-        MatchWorld.Wait(0.7f); // a struck player can't strike at once
-        world.Server.ReceivePackets();
-        if (!isAtWork) world.Strike();
-        MatchWorld.Wait(1);
-        var sent = world.Server.ReceivePackets();
-        bool isFoeMeant = isAttacked || !isAtWork;
-        Assert.Equal(isFoeMeant ? [foe.id] : [], sent.OfType<PlayerMsgPackGen.AttackCharacter>().Select(static blow => blow.target_id).Distinct());
-        Assert.Equal(!isFoeMeant, sent.OfType<PlayerMsgPackGen.AttackGimmick>().Any());
-    }
-
     [Fact]
     public void WhoStrikesBackIsNoStriker()
     {
@@ -406,28 +212,6 @@ public sealed class GimmickTests : IDisposable
         world.Hit(victim, 5, DamageCauseType.Player, attacker.id);
         world.Hit(attacker, 5, DamageCauseType.Player, victim.id);
         Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
-    }
-
-    /// <summary>He is no mate to the player any more, but the button was held to strike another one.</summary>
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(ItemIds.Bow, true)]
-    [InlineData(0, false)]
-    public void AHeldButtonDoesNotTurnFromWhoFellToTheNextOne(int weapon, bool isHeld)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        var (foe, next) = (world.Add(12, 0, 0.7f), world.Add(13, 0.7f, 0.2f));
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        world.Hit(self, 5, DamageCauseType.Player, next.id); // he has missed the foe
-        world.Report(foe, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
-        if (!isHeld)
-        {
-            PlayerInput.instance.OnAtkButtonUp();
-            MatchWorld.Wait(1.2f);
-        }
-        Assert.Equal(isHeld, CountHits(isHeld) == 0);
     }
 
     [Fact]
@@ -442,176 +226,10 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void ThePsychopathStrikesWhoStandsNearerThanTheRock()
-    {
-        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        world.Add(MatchWorld.Self, 0, 0).chara.Equip(ItemIds.Knife);
-        world.Add(12, 0.9f, 0.9f);
-        Place(GimmickIds.Rock, 0, 1.6f);
-        Assert.Equal(1, CountHits(isHeld: false));
-    }
-
-    /// <summary>The button is held. One blow may be an accident.</summary>
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void WhoIsStruckAtHisWorkAgainAndAgainStrikesBack(int blows, bool strikesBack)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var other = world.Add(12, 0, -0.7f);
-        Place(GimmickIds.Palm, 0, 1.1f);
-        PlayerInput.instance.OnAtkButtonDown();
-        for (int i = 0; i < blows; i++)
-        {
-            world.Hit(self, 5, DamageCauseType.Player, other.id);
-            MatchWorld.Wait(0.8f);
-        }
-        Assert.Equal(strikesBack, CountHits(isHeld: true) > 0);
-    }
-
-    /// <summary>The button is held.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // by others, who may be wrong
-    public void WhoHasStruckAFriendByAccidentGoesOnWithHisWork(bool isAccused)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var friend = world.Add(12, 0.7f, 0);
-        if (isAccused) world.Add(13, 6, 0).accused = world.Add(14, -6, 0).accused = (friend.id, Time.Now);
-        Place(GimmickIds.Palm, 0, 1.1f);
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        world.Hit(friend, 5, DamageCauseType.Player, self.id);
-        Assert.Equal(0, CountHits(isHeld: true));
-    }
-
-    [Theory]
-    [InlineData(PlayerType.Drifters)]
-    [InlineData(PlayerType.Psychopath)]
-    public void OnlyThePsychopathHurtsWhoWalksBetweenHimAndHisTree(PlayerType type)
-    {
-        world.Room.startData.selfPlayerType = type;
-        world.Add(MatchWorld.Self, 0, 0);
-        var mate = world.Add(12, 6, 0.7f);
-        var palm = Place(GimmickIds.Palm, 0, 1.5f);
-        world.Server.ReceivePackets();
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(1);
-        mate.chara.OnWarp(new Vector3(0, 0, 0.7f));
-        MatchWorld.Wait(2);
-        PlayerInput.instance.OnAtkButtonUp();
-        var sent = world.Server.ReceivePackets();
-        Assert.Equal(type == PlayerType.Psychopath, sent.OfType<PlayerMsgPackGen.AttackCharacter>().Any());
-        Assert.InRange(sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count(hit => hit.uniqid == palm.id), type == PlayerType.Psychopath ? 1 : 2, 9);
-    }
-
-    /// <summary>Unless he has a reason to shoot the one who stands before him.</summary>
-    [Theory]
-    [InlineData(1, 1.6f, 32)]
-    [InlineData(1.4f, 0, 90)]
-    public void ABowTurnsToWhatShines(float x, float z, float angle)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(ItemIds.Bow);
-        Place(GimmickIds.Palm, x, z);
-        Place(GimmickIds.Rock, 0, 8);
-        Assert.Equal(angle, Shoot(), 1f);
-        self.chara._rotation = Quaternion.Identity;
-        var other = world.Add(12, 0, 6);
-        Assert.Equal(angle, Shoot(), 1f);
-        self.chara._rotation = Quaternion.Identity;
-        world.Hit(self, 5, DamageCauseType.Player, other.id);
-        MatchWorld.Wait(0.6f);
-        Assert.Equal(0, Shoot(), 1f);
-    }
-
-    /// <summary>A palm stands beside the player, and he presses once.</summary>
-    [Theory]
-    [InlineData(0, 1.9f)]
-    [InlineData(ItemIds.Hammer, 1.9f)]
-    [InlineData(ItemIds.Bow, 3.4f)]
-    public void WhatThePlayerWalksUpToIsMeantAndNotThePalmBesideHim(int weapon, float distance)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        if (weapon > 0) self.chara.Equip(weapon);
-        Place(GimmickIds.Palm, 0.9f, 0);
-        Place(GimmickIds.Wreck, 0, distance);
-        Assert.Equal(0, Shoot(), 5f);
-    }
-
-    [Fact]
-    public void AnArcherMeansWhoHasStruckSomebodyAndNotTheMateBeforeHim()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(ItemIds.Bow);
-        var mate = world.Add(12, 0, 4);
-        var enemy = world.Add(13, 1.5f, 2);
-        Assert.Equal(0, Shoot(), 1f);
-        world.Hit(mate, 5, DamageCauseType.Player, enemy.id);
-        Assert.Equal(37, Shoot(), 1f);
-    }
-
-    /// <summary>A palm stands beside him, and a rock far behind the other one.</summary>
-    [Theory]
-    [InlineData(PlayerType.Psychopath, false, 1.2f, 4, 17)]
-    [InlineData(PlayerType.Psychopath, false, 3, 9, 18)]
-    [InlineData(PlayerType.Psychopath, false, 4, 4, 90)] // he doesn't face him
-    [InlineData(PlayerType.Drifters, true, 1.2f, 4, 17)]
-    [InlineData(PlayerType.Drifters, true, 3, 9, 18)]
-    [InlineData(PlayerType.Drifters, true, -5, 0.5f, 276)] // he faces neither
-    [InlineData(PlayerType.Drifters, false, 1.2f, 4, 90)]
-    public void AnArcherMeansTheFoeWhomHeFacesAndNotThePalmBesideHim(PlayerType type, bool isStruck, float x, float z, float angle)
-    {
-        world.Room.startData.selfPlayerType = type;
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(ItemIds.Bow);
-        var other = world.Add(12, x, z);
-        Place(GimmickIds.Palm, 1.4f, 0);
-        Place(GimmickIds.Rock, 0, 12);
-        if (isStruck) world.Hit(self, 5, DamageCauseType.Player, other.id);
-        MatchWorld.Wait(0.6f);
-        Assert.Equal(angle, Shoot(), 1f);
-    }
-
-    [Fact]
-    public void AnArcherMayTurnFromHisWorkToSomebody()
-    {
-        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
-        world.Add(MatchWorld.Self, 0, 0).chara.Equip(ItemIds.Bow);
-        world.Add(12, -5, 0);
-        Place(GimmickIds.Palm, 1.4f, 0);
-        PlayerInput.instance.OnAtkButtonDown();
-        MatchWorld.Wait(2);
-        PlayerInput.instance.OnAtkButtonUp();
-        MatchWorld.Wait(0.6f); // his last shot
-        world.Walk(-1, 0, 0.1f);
-        Assert.Equal(270, Shoot(), 1f);
-    }
-
-    [Theory]
-    [InlineData(6.5f, 0)]
-    [InlineData(12, 1)] // he only walks by, far from the rock
-    public void AnArrowForARockSparesTheMateWhoWorksThere(float rock, int hits)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(ItemIds.Bow);
-        world.Add(12, 0, 5);
-        Place(GimmickIds.Rock, 0, rock);
-        world.Server.ReceivePackets();
-        world.Strike();
-        self.chara.OnCreateBullet(901, self.id, Vector3.UnitY, 0, ItemIds.Bow);
-        MatchWorld.Wait(1);
-        var sent = world.Server.ReceivePackets();
-        Assert.Equal(hits, sent.OfType<PlayerMsgPackGen.AttackCharacter>().Count());
-        Assert.Equal(1 - hits, sent.OfType<PlayerMsgPackGen.AttackGimmick>().Count());
-    }
-
-    [Fact]
     public void ABlowThatMeetsNothingShowsIt()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        Place(GimmickIds.Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
-        Place(GimmickIds.Palm, 0, 2.6f);
+        Place(GimmickIds.Palm, 0, 2);
         Assert.True(IsMissShown());
         Assert.Equal(Vector3.Zero, self.chara._position);
         self.chara.OnWarp(new Vector3(0, 0, 0.6f));
@@ -995,17 +613,6 @@ public sealed class GimmickTests : IDisposable
         SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
     }
 
-    /// <summary>How often the player hits others with a tap, or in two seconds.</summary>
-    private int CountHits(bool isHeld)
-    {
-        world.Server.ReceivePackets();
-        PlayerInput.instance.OnAtkButtonDown();
-        if (!isHeld) PlayerInput.instance.OnAtkButtonUp();
-        MatchWorld.Wait(2);
-        PlayerInput.instance.OnAtkButtonUp();
-        return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count();
-    }
-
     /// <summary>A bot stands on the first plate of a chest, and the person far before the other one.</summary>
     private (PlayerManager.PlayerInfo Bot, Gimmick Chest) PlaceAtChest(float personZ, PlayerType type = PlayerType.Drifters)
     {
@@ -1027,15 +634,6 @@ public sealed class GimmickTests : IDisposable
         chest.gimmickObject.AssignAccessPoint(bot, 0);
         bot.botCtrl.behavior.accessCoopBoxInfo.Set(chest.id, 0, 15);
         bot.botCtrl.behavior.accessCoopBoxInfo.Stay(15);
-    }
-
-    /// <summary>Where the arrow flies, in degrees.</summary>
-    private float Shoot()
-    {
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1.5f);
-        return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
     }
 
     private Gimmick Place(int kind, float x, float z)

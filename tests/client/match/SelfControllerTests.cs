@@ -128,49 +128,6 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void ABlowSparesTheFriendWhoFightsTheSameFoe()
-    {
-        var (friend, foe) = (world.Add(12, 0.35f, 0.65f), world.Add(13, -0.35f, 0.65f));
-        for (int i = 0; i < 2; i++) world.Hit(self, 1, DamageCauseType.Player, foe.id);
-        MatchWorld.Wait(4);
-        world.Hit(foe, 1, DamageCauseType.Player, friend.id);
-        self.chara.Equip(ItemIds.Axe);
-        MatchWorld.Wait(0.2f);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal([foe.id], world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Select(static blow => blow.target_id));
-    }
-
-    [Theory]
-    [InlineData(85, 0, true)]
-    [InlineData(-85, 0, true)]
-    [InlineData(130, 0, true)]
-    [InlineData(85, 1, true)] // the legs go on ahead
-    [InlineData(10, 0, false)]
-    public void ABlowTurnsToWhoTouchesThePlayerAside(float angle, float stick, bool turns)
-    {
-        var way = Vector3.Transform(Vector3.UnitZ, Rotation3.Euler(0, angle, 0));
-        var other = world.Add(12, way.X * 0.62f, way.Z * 0.62f);
-        world.Strike();
-        world.Walk(0, stick, 0.3f);
-        var blow = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
-        Assert.Equal(other.id, blow.target_id);
-        Assert.Equal(turns, Vector3.Dot(self.chara._forward, way) > 0.99f);
-    }
-
-    [Fact]
-    public void NobodyTurnsToAMateWhoWalksPast()
-    {
-        var other = world.Add(12, 0.62f, -0.3f);
-        other.chara.ActMoveVelocitySync(new Vector3(0.62f, 0, 0.6f), 0.3f, 0, CharacterObject.EndMoveState.Run);
-        MatchWorld.Wait(0.05f);
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
-    }
-
-    [Fact]
     public void ABlowStaysWithWhoStandsBeforeThePlayer()
     {
         var before = world.Add(12, 0, 0.9f);
@@ -178,21 +135,6 @@ public sealed class SelfControllerTests : IDisposable
         world.Strike();
         MatchWorld.Wait(1);
         Assert.Equal(before.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
-    }
-
-    /// <summary>Somebody stands ahead, where only a weapon reaches.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AFistTurnsToWhomItReaches(bool hadWeapon)
-    {
-        if (hadWeapon) self.chara.Equip(ItemIds.Axe);
-        self.chara.Equip(-1);
-        world.Add(12, 0, 1.2f);
-        var aside = world.Add(13, 0.62f, 0);
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(aside.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
     }
 
     [Fact]

@@ -312,19 +312,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void WhoStrikesAtAFoeOnTheGroundReadsThatItDoesNoHarm()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        var foe = PlayerManager.instance.playerList.list.First(static player => player.value != Self).value;
-        foe.chara.OnWarp(Self.chara._position + Self.chara._forward);
-        (foe.data.hp, foe.data.state, foe.isNamed) = (0, (uint)PlayerStateMask.Weakness, true);
-        foe.OnUpdatePlayerData(foe.data, isMove: false);
-        Press(MatchKeys.Get(MatchAction.Attack));
-        Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Who lies on the ground can't be hurt.", "the word for it");
-    }
-
-    [Fact]
     public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
     {
         BeginOnFoot();

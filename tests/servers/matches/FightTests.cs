@@ -65,7 +65,7 @@ public sealed class FightTests
         game.Walk(2, place + Vector3.UnitX);
         game.Wait(1);
         game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, yaw));
-        game.Swing(1, () => game.HitPlayer(1, 2));
+        game.Swing(1, () => game.HitPlayer(1, 2), direction: yaw);
         Assert.Equal(health, game.Player(2).hp);
     }
 

@@ -14,11 +14,11 @@ public partial class SelfController
         var (game, target) = (InGameManager.instance, playerObject.GetHitBulletObject(destCollider));
         if (target == null) return;
         int stop = playerObject.equipmentId > 0 ? weaponHitStop : 0;
-        if (target is GimmickObject or FacilityObject && !PlayerObject.IsLasting(target)) playerObject.StartHitStop(thingHitStop + stop);
         switch (target)
         {
             case GimmickObject { gimmick: { } gimmick }:
                 PlayDamageEffect(gimmick, destCollider, sourceNode.Position);
+                if (gimmick.gimmickType != GimmickType.Unbreakable) playerObject.StartHitStop(thingHitStop + stop);
                 game.SendHitGimmick(playerId, isBot, gimmick, 0);
                 break;
             case EnemyModelBase enemy:
@@ -29,8 +29,9 @@ public partial class SelfController
                 if (IsReported(player)) game.SendHiPlayerFromPlayer(playerId, isBot, player, 0);
                 break;
             case FacilityObject:
+                playerObject.StartHitStop(thingHitStop + stop);
                 if (TutorialSetup.isValid && TutorialSetup.instance.isPsychopathMode) TutorialSetup.instance.OnDamageFacility();
-                else if (!TutorialSetup.isValid && IsMeant(target)) game.SendAttackFacility(id, isBot ? playerId : 0);
+                else if (!TutorialSetup.isValid) game.SendAttackFacility(id, isBot ? playerId : 0);
                 break;
         }
     }
@@ -53,7 +54,7 @@ public partial class SelfController
                 return BulletHitResult.DeferredRemove;
             case FacilityObject:
                 if (game.selfPlayerType == PlayerType.Psychopath) psychopathShipAttackBulletUniqIDs.Add(bullet.uniqID);
-                if (IsMeant(target)) game.SendAttackFacility(bullet.uniqID, isBot ? playerId : 0);
+                game.SendAttackFacility(bullet.uniqID, isBot ? playerId : 0);
                 return BulletHitResult.ImmediateRemove;
             default:
                 return BulletHitResult.None;
@@ -71,19 +72,13 @@ public partial class SelfController
         gimmick.PlayDamageEffect(at.X, at.Y, at.Z, playerObject.Transform);
     }
 
-    /// <summary>False for something that only stands in the way of a swing.</summary>
-    protected virtual bool IsMeant(ActionObject target) => true;
-
-    /// <summary>
-    /// Whether a hit on a player is reported. Nobody hurts people beside his work, and bots mostly miss the bots of their own side.
-    /// </summary>
+    /// <summary>Whether a hit on a player is reported. Bots mostly miss the bots of their own side.</summary>
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);
-        if (!isBot) return !IsSpared(target);
-        if (bots.enableAttackHitDriftersBotToDriftersBot) return true;
+        if (!isBot || bots.enableAttackHitDriftersBotToDriftersBot) return true;
         bool isFriend = players.IsBot(target.id) && players.IsDrifter(playerId) && players.IsDrifter(target.id);
-        if (!isFriend) return IsMeant(target);
+        if (!isFriend) return true;
         var psychopath = players.GetPsychopathPlayer();
         int rate = psychopath is null || players.IsBot(psychopath.id)
             ? bots.randomHitDriftersBotToDriftersBot

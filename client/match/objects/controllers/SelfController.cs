@@ -11,8 +11,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
 
     protected InGameSettingsManager.SelfController settings;
 
-    private float lastRelease = float.NegativeInfinity;
-
     /// <summary>The action is held.</summary>
     public bool isUseInput { get; protected set; }
 
@@ -44,7 +42,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         var game = InGameManager.instance;
         if (!TutorialSetup.isValid && !game.isGameStart) return;
         if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
-        if (!CanMove || IsSteppingUp(ToWorld(stick))) return;
+        if (!CanMove) return;
         // The match is over: escaped players sit in the boat, and all others stand on the beach.
         if (game.questProgress > QuestProgress.StandbyEscape)
         {
@@ -67,19 +65,17 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActStart()
     {
         if (!IsStarted) return;
-        bool isHeld = isUseInput;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
         var game = InGameManager.instance;
         var at = playerObject._position;
-        if (!isBot) Aim(isHeld);
         playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);
         game.SendPlayerAttackState(playerId, isBot, at + shotOffset, yaw, false);
         playerObject.ActPlaySelectSlotEnd();
     }
 
-    public void OnInputActEnd() => (isUseInput, lastRelease) = (false, Time.Now);
+    public void OnInputActEnd() => isUseInput = false;
 
     /// <summary>Asks for an item that the player has touched.</summary>
     public virtual void SendGetItem(FieldItemObject item, int playerId)
@@ -116,9 +112,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
 
     protected override void OnPhysicsStep()
     {
-        if (!isInitialized) return;
-        StepUp();
-        if (TutorialSetup.isValid) return;
+        if (!isInitialized || TutorialSetup.isValid) return;
         InGameManager.instance.SendPlayerMove(playerId, isBot, playerObject._position, yaw, (uint)MoveState);
     }
 

@@ -42,25 +42,12 @@ public partial class GimmickManager
         SeeThrough.Close();
     }
 
-    /// <summary>The gimmick for which a player's blow is meant: of those that shine, the nearest to him and to where he looks.</summary>
-    /// <param name="mostTurn">Degrees from there.</param>
-    /// <param name="further">So much further away than it shines.</param>
-    public GimmickObject FindShining(PlayerObject player, float mostTurn, float further = 0)
+    /// <summary>Whether the player has something in reach.</summary>
+    public bool IsAnythingShining(PlayerObject player)
     {
-        GimmickObject found = null;
-        float least = float.MaxValue;
-        for (int i = 0; i < gimmicks.list.count; i++)
-        {
-            var shown = gimmicks.list.datas[i].value.gimmickObject;
-            if (shown == null) continue;
-            float distance = float.Max(MathF.Sqrt(shown.MeasureDistance(player._position)) - further, 0);
-            if (!IsShining(shown, player, distance * distance)) continue;
-            var way = (shown._position - player._position) with { Y = 0 };
-            float turn = MathF.Acos(float.Clamp(Vector3.Dot(player._forward, Vectors.Normalize(way)), -1, 1));
-            float rating = way.Length() + turn; // a thing aside counts as if it were further away
-            if (turn <= float.DegreesToRadians(mostTurn) && rating < least) (found, least) = (shown, rating);
-        }
-        return found;
+        foreach (var one in gimmicks.list)
+            if (one.value.gimmickObject is var shown && shown != null && IsShining(shown, player, Vector3.DistanceSquared(shown._position, player._position))) return true;
+        return false;
     }
 
     // Arrows fly over traps.

@@ -35,9 +35,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public RemainTimeGauge destroyTimeGauge { get; private set; }
     public bool visible { get; private set; } = true;
 
-    /// <summary>
-    /// Squared distance from the player to its body, measured when a camera is about to draw the gimmick; not a number while none does.
-    /// </summary>
+    /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
     // Gimmicks may stand there before the players come.
@@ -67,13 +65,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
     }
 
-    /// <summary>Squared distance from a place on the ground to the gimmick's body. Big things are reached from further away than small ones.</summary>
-    public float MeasureDistance(Vector3 place)
-    {
-        var nearest = _collider == null ? _transform.Position : _collider.Bounds.Nearest(place);
-        return Vector3.DistanceSquared(place, nearest with { Y = place.Y });
-    }
-
     public void SetVisible(bool visible)
     {
         this.visible = visible;
@@ -91,7 +82,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (gimmick is null || gimmick.gimmickType == GimmickType.Unbreakable) return;
         var player = selfPlayer?.chara;
         if (player == null) return;
-        seenDistance = MeasureDistance(player._position);
+        seenDistance = Vector3.DistanceSquared(player._position, _position);
         seenFrame = Time.FrameCount;
     }
 

@@ -19,15 +19,11 @@ public partial class PlayerManager
 
         private float targetUntil = float.NegativeInfinity, strikerUntil = float.NegativeInfinity;
         private float foeUntil = float.NegativeInfinity, caughtUntil = float.NegativeInfinity;
-        private int blows;
-        private bool hasBeaten, hasStruckSelf;
+        private bool hasBeaten;
         private PlayerInfo struck, firstVictim;
 
         /// <summary>True after a blow between this client's player and this one. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
-
-        /// <summary>Such a target, after more than a single blow that may have been an accident. The blow of a foe never is one.</summary>
-        public bool isOpponent => isTarget && (blows > 1 || hasStruckSelf && isFoe);
 
         /// <summary>This client's player has said his name.</summary>
         public bool isNamed;
@@ -38,9 +34,6 @@ public partial class PlayerManager
         /// </summary>
         public bool isKnownFoe => isNamed || hasBeaten || Time.Now < foeUntil;
 
-        /// <summary>This client's player or several others have found out that he isn't on their side.</summary>
-        public bool isFoe => isKnownFoe || isHunted;
-
         /// <summary>He has just struck somebody whom this client's player doesn't fight himself.</summary>
         public bool isStriker => Time.Now < strikerUntil && !struck.isEnemy;
 
@@ -49,25 +42,19 @@ public partial class PlayerManager
         /// </summary>
         public bool isCaught => Time.Now < caughtUntil;
 
-        private bool isEnemy => isFoe || isTarget;
+        private bool isEnemy => isKnownFoe || isHunted || isTarget;
 
         /// <summary>This client's player hardly means to help him up: he fights him, knows who he is, or has heard it from others.</summary>
         public bool isDistrusted => isEnemy || isCaught;
 
         /// <summary>A blow between this client's player and this one.</summary>
-        public void SetTarget()
-        {
-            if (!isTarget) (blows, hasStruckSelf) = (0, false);
-            blows++;
-            targetUntil = Time.Now + targetSeconds;
-        }
+        public void SetTarget() => targetUntil = Time.Now + targetSeconds;
 
         /// <summary>He has struck this client's player.</summary>
         /// <param name="isDown">And brought him down.</param>
         public void OnStrikeSelf(bool isDown)
         {
             SetTarget();
-            hasStruckSelf = true;
             hasBeaten |= isDown;
             foeUntil = Extend(foeUntil);
         }

@@ -25,7 +25,6 @@ public partial class PlayerObject
     private float throwTimer;
 
     private int inputNothingFrame, inputFrame;
-    private Vector3 blowDirection;
 
     private bool isSlow => isWeakness || isPoisoned;
 
@@ -39,21 +38,8 @@ public partial class PlayerObject
     public override void ActMoveVelocity(Vector3 velocity)
     {
         if (rest) return;
-        if (IsActable(CharacterObject.ActionID.move))
-        {
-            bool isStriking = subAction != SubAction.None;
-            base.ActMoveVelocity(isStriking ? velocity * playerSetting.attackMoveRate : velocity);
-            // The blow keeps its direction, wherever the player walks.
-            if (isStriking) TurnBlow(blowDirection);
-        }
+        if (IsActable(CharacterObject.ActionID.move)) base.ActMoveVelocity(subAction != SubAction.None ? velocity * playerSetting.attackMoveRate : velocity);
         else if (bowCtrl && velocity != Vector3.Zero) SetRotationSmooth(Rotation3.Look(velocity with { Y = 0 }));
-    }
-
-    /// <summary>The next blow goes there, or where the player looks when it is zero.</summary>
-    public void TurnBlow(Vector3 direction)
-    {
-        blowDirection = direction with { Y = 0 };
-        if (blowDirection != Vector3.Zero) SetRotationSmooth(Rotation3.Look(blowDirection));
     }
 
     /// <summary>A blast throws the player away from its middle, whatever he is doing.</summary>

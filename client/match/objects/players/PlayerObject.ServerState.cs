@@ -34,9 +34,7 @@ public partial class PlayerObject
     /// <summary>The player has got up a moment ago. What he called for help on the ground may arrive only now.</summary>
     public bool hasJustGotUp => Time.Now - gotUpAt < 1;
 
-    /// <summary>When he has last got up, and when he has last helped somebody up.</summary>
-    public float gotUpAt { get; private set; } = float.NegativeInfinity;
-    public float helpedAt { get; private set; } = float.NegativeInfinity;
+    private float gotUpAt = float.NegativeInfinity;
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
@@ -106,7 +104,6 @@ public partial class PlayerObject
         isAnger = !dead && data.Has(PlayerStateMask.Anger);
         isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
         isHelping = !dead && data.Has(PlayerStateMask.AccessWeakness);
-        if (isHelping || wasHelping) helpedAt = Time.Now;
         ShowFall();
         if (isWeakness != wasWeak) ShowAim();
 
