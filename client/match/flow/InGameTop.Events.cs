@@ -90,26 +90,26 @@ public partial class InGameTop
         {
             case HudEvents.UseSkill:
                 int result = match.SendUseSkill(player.id, false, ev.id);
-                if (result == -3) NoticeMessage(MessageNoUsesLeft);
-                else if (result == -2) NoticeMessage(MessageCoolingDown);
+                if (result == -3) NoticeMessage(MessageIds.SkillUsedUp);
+                else if (result == -2) NoticeMessage(MessageIds.SkillCoolsDown);
                 else if (player.chara.GetSkillInfoByIndex(ev.id)?.IsFor(player.chara.isWeakness) == false)
-                    NoticeMessage(player.chara.isWeakness ? MessageOnlyStanding : MessageOnlyDown);
+                    NoticeMessage(player.chara.isWeakness ? MessageIds.SkillOnlyStanding : MessageIds.SkillOnlyLying);
                 break;
             case HudEvents.UseCapsule when IsWell(player) && GetCapsule(ev.id) is { isValid: true, effect_type: CapsuleEffectType.HealHp }:
-                NoticeMessage(MessageNotHurt); // it would be lost
+                NoticeMessage(MessageIds.NotHurt); // it would be lost
                 break;
             case HudEvents.UseCapsule:
                 if (!match.SendUseCapsule(player.id, false, ev.id) && !player.isDead)
-                    NoticeMessage(player.chara.isWeakness ? MessageCapsuleStanding : (int)SvErr.ItemUseFailed);
+                    NoticeMessage(player.chara.isWeakness ? MessageIds.CapsuleOnlyStanding : (int)SvErr.ItemUseFailed);
                 break;
             case PutItemEvent:
                 var item = ItemManager.instance.GetItem(ev.id);
                 if (item is { empty: false, isEaten: true })
                 {
                     if (IsHungryFor(item.id)) break;
-                    NoticeMessage(MessageFoodPutDown);
+                    NoticeMessage(MessageIds.FoodPutDown);
                 }
-                else if (item is { empty: false, id: ItemIds.Parcel }) NoticeMessage(MessageParcelPutDown);
+                else if (item is { empty: false, id: ItemIds.Parcel }) NoticeMessage(MessageIds.ParcelPutDown);
                 match.SendPutItem(player.id, false, ev.id);
                 break;
             case PutWeaponEvent:
@@ -182,7 +182,7 @@ public partial class InGameTop
     private bool AngerCantSendStamp()
     {
         if (self is not { } player || player.chara == null) return true;
-        if (player.chara.isAnger) NoticeMessage(MessageAngry);
+        if (player.chara.isAnger) NoticeMessage(MessageIds.TooAngryToTalk);
         return player.chara.isAnger;
     }
 

@@ -3,9 +3,6 @@ namespace Game;
 // Messages that explain skills, things and animals to a new player, most of them once in a match.
 public partial class InGameTop
 {
-    private const int MessageBow = 12, MessageParcel = 13, MessageFood = 15, MessageBee = 21, MessageSnake = 22, MessageFungus = 26,
-        MessageFungusOfPsychopath = 27, MessageFoughtBack = 31, MessageFoodPutDown = 32, MessageGlitter = 33, MessageGoldenGlitter = 34,
-        MessageBurrow = 35, MessageParcelPutDown = 36;
     private const int mostExplanations = 2;
 
     /// <summary>Food that the player needs is eaten within this time.</summary>
@@ -41,13 +38,13 @@ public partial class InGameTop
     /// <summary>Says once in a match why an animal has wounded the player, and what helps.</summary>
     public void ExplainAnimal(EnemyModelBase animal)
     {
-        Explain(MessageBee, ref isBeeExplained, animal is EnemyBee);
-        Explain(MessageSnake, ref isSnakeExplained, animal is EnemySnake);
+        Explain(MessageIds.Bees, ref isBeeExplained, animal is EnemyBee);
+        Explain(MessageIds.Snakes, ref isSnakeExplained, animal is EnemySnake);
     }
 
     /// <summary>Tells the psychopath once in a match how he gets away from those who strike back, while he still can.</summary>
     public void ExplainFlight() =>
-        Explain(MessageFoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath && self.data.hp < self.data.hpMax * timeToRun);
+        Explain(MessageIds.FoughtBack, ref isFlightExplained, InGameManager.instance.selfPlayerType == PlayerType.Psychopath && self.data.hp < self.data.hpMax * timeToRun);
 
     /// <summary>Explains glittering weapons and players, each once in a match. It waits until nothing else is to be read.</summary>
     private void ExplainGlitter()
@@ -63,8 +60,8 @@ public partial class InGameTop
             isWeaponNear |= player.chara.equipCtrl != null && player.chara.equipCtrl.isSpecialtyWeapon;
             isGoldenNear |= player != self && player.chara.isGolden;
         }
-        if (isWeaponNear && !isGlitterExplained) Explain(MessageGlitter, ref isGlitterExplained, isThere: true);
-        else Explain(MessageGoldenGlitter, ref isGoldenGlitterExplained, isGoldenNear);
+        if (isWeaponNear && !isGlitterExplained) Explain(MessageIds.Glitter, ref isGlitterExplained, isThere: true);
+        else Explain(MessageIds.GoldenGlitter, ref isGoldenGlitterExplained, isGoldenNear);
     }
 
     /// <summary>Says once in a match what a burrow is. Bees and snakes explain their homes themselves.</summary>
@@ -72,7 +69,7 @@ public partial class InGameTop
     {
         if (isBurrowExplained || !isPageStart || self is not { isDead: false } || self.chara == null) return;
         if (!IsAtBurrow(self.chara._position)) lastAwayFromBurrow = Time.Now;
-        else Explain(MessageBurrow, ref isBurrowExplained, Time.Now - lastAwayFromBurrow > wonderTime && !tw_NoticeNotOperationTween.isPlaying);
+        else Explain(MessageIds.Burrow, ref isBurrowExplained, Time.Now - lastAwayFromBurrow > wonderTime && !tw_NoticeNotOperationTween.isPlaying);
     }
 
     private static bool IsAtBurrow(Vector3 position)
@@ -86,7 +83,7 @@ public partial class InGameTop
 
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId) =>
-        Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
+        Explain(MessageIds.Bow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
 
     /// <summary>Says once in a match what to do with a parcel, with a fungus, and with food.</summary>
     private void ExplainItems()
@@ -102,8 +99,8 @@ public partial class InGameTop
         {
             if (tw_NoticeNotOperationTween.isPlaying) yield return null;
             else if (IsNew(ItemIds.Fungus, isFungusExplained))
-                Explain(InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? MessageFungusOfPsychopath : MessageFungus, ref isFungusExplained, isThere: true);
-            else Explain(MessageParcel, ref isParcelExplained, isThere: true);
+                Explain(InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? MessageIds.FungusOfPsychopath : MessageIds.Fungus, ref isFungusExplained, isThere: true);
+            else Explain(MessageIds.Parcel, ref isParcelExplained, isThere: true);
         }
 
         static bool IsNew(int itemId, bool isExplained) => !isExplained && HasItem(itemId);
@@ -122,7 +119,7 @@ public partial class InGameTop
         if (FindWaitingFood() is not { } waiting) yield break;
         isFoodExplained = true;
         var food = ItemContainer.instance.Get(waiting.id);
-        NoticeMessage(MessageFood, food.name, food.GetHealing());
+        NoticeMessage(MessageIds.Food, food.name, food.GetHealing());
     }
 
     private static ItemSlot FindWaitingFood() =>

@@ -3,11 +3,6 @@ namespace Game;
 // Short messages: texts of the group "ExceptionDisplayComment" by their rows. The server has rows of its own there.
 public partial class InGameTop
 {
-    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
-    private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageArrow = 14, MessageBlow = 25;
-    private const int MessageLastCall = 28, MessageWaitsAgain = 29, MessageCrewIsDown = 30, MessageRaftIsLost = 41, MessageVictory = 42;
-    private const int MessageOnlyDown = 16, MessageOnlyStanding = 17, MessageCapsuleStanding = 18, MessageNotHurt = 19;
-    private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     // Seconds until a player reads again whom his blows hit, and until he reads again that they hit the same one
     private const float blowMessageTime = 2, sameBlowMessageTime = 5;
@@ -20,16 +15,16 @@ public partial class InGameTop
     /// <param name="args">For the places {0}, {1} … of the text.</param>
     public void NoticeMessage(int row, params object[] args)
     {
-        if (row is MessageGetsUp or MessageNeedsHelp)
+        if (row is MessageIds.GetsUpAlone or MessageIds.NeedsHelp)
         {
-            needsHelp = row == MessageNeedsHelp;
+            needsHelp = row == MessageIds.NeedsHelp;
             return; // a notice of its own says more: UpdateLying
         }
         string text = StringContainer.GetText("ExceptionDisplayComment", row);
         if (string.IsNullOrEmpty(text)) return;
-        if (row == MessageVictory) GiveTimeForVictory();
-        if (row is MessageLastCall or MessageWaitsAgain) CallLast(row == MessageLastCall);
-        if (row is MessageLastCall or MessageCrewIsDown or MessageRaftIsLost or MessageVictory)
+        if (row == MessageIds.PsychopathIsDeadInTime) GiveTimeForVictory();
+        if (row is MessageIds.LastCall or MessageIds.RaftWaitsAgain) CallLast(row == MessageIds.LastCall);
+        if (row is MessageIds.LastCall or MessageIds.CrewIsDown or MessageIds.RaftIsLost or MessageIds.PsychopathIsDeadInTime)
         {
             txt_End.Content = text;
             tw_NoticeEndTween.PlayTweens();
@@ -47,7 +42,7 @@ public partial class InGameTop
     public void OnHit(PlayerManager.PlayerInfo victim, bool isArrow)
     {
         int seenAs = victim.data.apparentUserId;
-        if (GetMemberName(seenAs) is { } name && (isArrow || IsBlowNews(seenAs))) NoticeMessage(isArrow ? MessageArrow : MessageBlow, name);
+        if (GetMemberName(seenAs) is { } name && (isArrow || IsBlowNews(seenAs))) NoticeMessage(isArrow ? MessageIds.ArrowHit : MessageIds.BlowHit, name);
     }
 
     public void OnUseSkill() => ui_SkillSlotUI.UpdateSkill();
@@ -62,7 +57,7 @@ public partial class InGameTop
     {
         if (self is not { } player || player.controller != controller) return;
         if (startData.playerData.Find(static (data, id) => data.userid == id, controller.disguiseInfo.disguiseUserId) is { } other)
-            NoticeMessage(MessageDisguise, other.name);
+            NoticeMessage(MessageIds.Disguise, other.name);
     }
 
     public void OnRemoveDisguise(PlayerController controller) { }
@@ -92,14 +87,14 @@ public partial class InGameTop
     }
 
     private void NoticeMessage(int row) => NoticeMessage(row, []);
-    private void OnNoticeRecvHitTrap() => NoticeMessage(MessageTrap);
+    private void OnNoticeRecvHitTrap() => NoticeMessage(MessageIds.Trap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
 
     private void OnNoticeRecvDeathSkill()
     {
         isReaped = true;
         if (self is { showDeadCause: true }) ShowOwnCause(); // the news of the death may come first
-        NoticeMessage(MessageDeathSkill);
+        NoticeMessage(MessageIds.DeathSkill);
     }
 
     private void OnNoticeBreakItem(List<int> items)

@@ -4,7 +4,6 @@ namespace Servers.Matches;
 internal sealed class Boarding(Match match)
 {
     /// <summary>Lines of the texts for notices: the raft leaves early, and it doesn't after all.</summary>
-    private const int LastCallText = 28, WaitsAgainText = 29;
 
     /// <summary>When the raft sails: some time after the first has boarded, or earlier, because nobody else can come.</summary>
     private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
@@ -82,13 +81,13 @@ internal sealed class Boarding(Match match)
         double end = match.Now + match.Rules.LastCall;
         if (!double.IsInfinity(sailsEarlyAt) || end >= sailsAt) return;
         sailsEarlyAt = end;
-        match.TellAll(LastCallText);
+        match.TellAll(MessageIds.LastCall);
     }
 
     private void Wait()
     {
         if (double.IsInfinity(sailsEarlyAt)) return;
         sailsEarlyAt = double.PositiveInfinity;
-        match.TellAll(WaitsAgainText);
+        match.TellAll(MessageIds.RaftWaitsAgain);
     }
 }

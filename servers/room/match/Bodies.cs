@@ -9,7 +9,6 @@ internal sealed class Bodies(Match match)
     private const float RescueReach = 3.5f;
 
     /// <summary>Lines of the texts for notices.</summary>
-    private const int GetsUpAloneText = 6, NeedsHelpText = 7, PsychopathIsDown = 37, PsychopathIsDownAgain = 38, PsychopathIsDead = 39, PsychopathIsDeadInTime = 42;
 
     public void SetUp(MatchPlayer player)
     {
@@ -47,7 +46,7 @@ internal sealed class Bodies(Match match)
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
 
     /// <summary>A fallen player reads whether he gets up alone.</summary>
-    public void TellFallen(MatchPlayer player) => match.Tell(player, player.HasGotUpAlone ? NeedsHelpText : GetsUpAloneText);
+    public void TellFallen(MatchPlayer player) => match.Tell(player, player.HasGotUpAlone ? MessageIds.NeedsHelp : MessageIds.GetsUpAlone);
 
     public void GetUp(MatchPlayer player, float share)
     {
@@ -82,11 +81,11 @@ internal sealed class Bodies(Match match)
         LeaveField(player);
         match.Buffs.Clear(player);
         if (!player.IsPsychopath) return;
-        if (match.Progress != QuestProgress.Raft) match.TellCrew(PsychopathIsDead);
+        if (match.Progress != QuestProgress.Raft) match.TellCrew(MessageIds.PsychopathIsDead);
         else
         {
             match.Length += match.Rules.VictoryTime;
-            match.TellAll(PsychopathIsDeadInTime);
+            match.TellAll(MessageIds.PsychopathIsDeadInTime);
         }
     }
 
@@ -198,7 +197,7 @@ internal sealed class Bodies(Match match)
         EndRescue(player);
         match.Gimmicks.Free(player);
         TellFallen(player);
-        if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? PsychopathIsDownAgain : PsychopathIsDown);
+        if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? MessageIds.PsychopathIsDownAgain : MessageIds.PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

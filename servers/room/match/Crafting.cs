@@ -3,7 +3,6 @@ namespace Servers.Matches;
 /// <summary>Makes one thing of others, or refuses with a reason that the player reads.</summary>
 internal sealed class Crafting(Match match)
 {
-    private const int HoldsItText = 20;
 
     public void OnCraft(MatchPlayer player, int recipe)
     {
@@ -16,7 +15,7 @@ internal sealed class Crafting(Match match)
         if (!row.isValid || row.only_psychopass && !player.IsPsychopath) return;
         if (row.craftTargetId == player.Weapon)
         {
-            match.Tell(player, HoldsItText); // nobody needs two, and the menu may offer it first
+            match.Tell(player, MessageIds.HoldsOneAlready); // nobody needs two, and the menu may offer it first
             return;
         }
 

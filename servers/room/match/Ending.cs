@@ -4,7 +4,6 @@ namespace Servers.Matches;
 internal sealed partial class Ending(Match match)
 {
     /// <summary>Lines of the texts for notices. Of the first the crew must hear, which would go on looking for him.</summary>
-    private const int PsychopathHasLeft = 23, CrewIsDown = 30, RaftIsLost = 41;
 
     private readonly bool[] areSettled = new bool[match.Players.Length];
     private bool isBrokenOff;
@@ -18,8 +17,8 @@ internal sealed partial class Ending(Match match)
             if (Array.Exists(match.Players, match.Boarding.TakesAlong)) Sail();
             else Fail();
         }
-        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(CrewIsDown);
-        else if (IsLeftToBots() && match.Facility.IsLost) GiveLastLook(RaftIsLost);
+        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(MessageIds.CrewIsDown);
+        else if (IsLeftToBots() && match.Facility.IsLost) GiveLastLook(MessageIds.RaftIsLost);
         else
         {
             lostAt = double.PositiveInfinity;
@@ -53,7 +52,7 @@ internal sealed partial class Ending(Match match)
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
         if (player is not { IsPsychopath: true, IsDead: false }) return;
-        match.TellAll(PsychopathHasLeft);
+        match.TellAll(MessageIds.PsychopathHasLeft);
     }
 
     /// <summary>

@@ -5,7 +5,6 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
-    private const int IsTaken = 24; // a text
 
     private double nextLook;
 
@@ -26,7 +25,7 @@ internal sealed partial class Gimmicks
         if (gimmick.Users[place] != null)
         {
             SendUpdate(gimmick);
-            match.Tell(player, IsTaken);
+            match.Tell(player, MessageIds.PlaceIsTaken);
             return;
         }
         Free(player);

@@ -117,7 +117,7 @@ public partial class WholeMatchTests
 
         // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        foreach (int row in (int[])[28, 30, 41, 42]) AssertFits(Hud.txt_End, StringContainer.GetText("ExceptionDisplayComment", row));
+        foreach (int row in (int[])[MessageIds.LastCall, MessageIds.CrewIsDown, MessageIds.RaftIsLost, MessageIds.PsychopathIsDeadInTime]) AssertFits(Hud.txt_End, StringContainer.GetText("ExceptionDisplayComment", row));
         foreach (string hint in (string[])["ReapedHint", "PsychopathDeadHint"]) AssertFits(Hud.txt_DeadHint, Hud.GetString(hint, "20"));
         for (int row = 0; row <= 42; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())

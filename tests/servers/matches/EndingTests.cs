@@ -9,7 +9,6 @@ public sealed class EndingTests
     internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
 
     // Notices: "Nobody else can come", "Somebody got off", "The whole crew is down", "The raft can't be finished"
-    private const int AllAboard = 28, WaitsAgain = 29, CrewIsDown = 30, RaftIsLost = 41;
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
@@ -29,7 +28,7 @@ public sealed class EndingTests
         Assert.False(game.Match.IsOver);
         game.Board(-2);
         game.Wait(0.2);
-        Assert.Equal(AllAboard, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal(MessageIds.LastCall, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
         game.Wait(4.5);
         Assert.False(game.Match.IsOver); // everybody reads it
         game.Sent.Clear();
@@ -75,13 +74,13 @@ public sealed class EndingTests
         game.BringDown(3, 2);
         game.Board(1);
         game.Wait(6);
-        Assert.NotEqual(AllAboard, Told());
+        Assert.NotEqual(MessageIds.LastCall, Told());
         game.Ask<PlayerMsgPackGen.IngameLeave>(2);
         game.Wait(1);
-        Assert.Equal(AllAboard, Told());
+        Assert.Equal(MessageIds.LastCall, Told());
         game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(1, static board => board.escape_state = PlayerEscapeState.None);
         game.Wait(5);
-        Assert.Equal((false, WaitsAgain), (game.Match.IsOver, Told()));
+        Assert.Equal((false, MessageIds.RaftWaitsAgain), (game.Match.IsOver, Told()));
 
         int Told() => game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.ExceptionDisplayComment>().LastOrDefault()?.string_id ?? 0;
     }
@@ -146,7 +145,7 @@ public sealed class EndingTests
         game.BringDown(2, 1);
         game.BringDown(2, -1);
         game.Wait(0.2);
-        Assert.Equal((QuestProgress.Raft, CrewIsDown), (game.View.Progress, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id));
+        Assert.Equal((QuestProgress.Raft, MessageIds.CrewIsDown), (game.View.Progress, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id));
         game.Wait(4); // they see who it was
         Assert.Equal(QuestProgress.Failure, game.View.Progress);
         Assert.Equal(PlayerStateMask.Weakness, (PlayerStateMask)game.View.Players[-1].state); // seen on the ground in the last scene
@@ -170,7 +169,7 @@ public sealed class EndingTests
         Assert.Equal(isOver, game.Match.IsOver);
         if (isOver) Assert.Equal(IngameResult.Win, game.ResultOf(1));
 
-        bool IsRaftGivenUp() => game.Sent.Any(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: RaftIsLost });
+        bool IsRaftGivenUp() => game.Sent.Any(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: MessageIds.RaftIsLost });
     }
 
     [Fact]
@@ -232,7 +231,7 @@ public sealed class EndingTests
         game.Ask<PlayerMsgPackGen.IngameLeave>(2);
         var (to, _, packet) = game.Sent.Last(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
         Assert.Equal([3], to);
-        Assert.Equal(23, ((PlayerMsgPackGen.ExceptionDisplayComment)packet).string_id); // "The psychopath has left: you are safe."
+        Assert.Equal(MessageIds.PsychopathHasLeft, ((PlayerMsgPackGen.ExceptionDisplayComment)packet).string_id);
     }
 
     [Fact]

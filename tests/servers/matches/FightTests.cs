@@ -127,13 +127,13 @@ public sealed class FightTests
         var game = new MatchGame(people: 3, bots: 2, psychopath: 1);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
-        Assert.Equal([2, 3], ToldOf(37)); // "The psychopath is down, not for long!"
+        Assert.Equal([2, 3], ToldOf(MessageIds.PsychopathIsDown));
         game.Wait(24.2);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
         game.Wait(31);
-        Assert.Equal([2, 3], ToldOf(38)); // "The psychopath is down again!"
-        Assert.Equal([1, 2, 3], ToldOf(42)); // "Defeated for good: 20 s more to sail!"
+        Assert.Equal([2, 3], ToldOf(MessageIds.PsychopathIsDownAgain));
+        Assert.Equal([1, 2, 3], ToldOf(MessageIds.PsychopathIsDeadInTime));
         game.Wait(game.BeganAt + 318 - game.Now);
         Assert.False(game.Match.IsOver);
         game.Wait(3);
@@ -164,7 +164,7 @@ public sealed class FightTests
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
         game.MeetAt(Vector3.Zero, 1, 2);
-        foreach (int text in (int[])[6, 7])
+        foreach (int text in (int[])[MessageIds.GetsUpAlone, MessageIds.NeedsHelp])
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
