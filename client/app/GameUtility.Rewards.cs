@@ -14,6 +14,10 @@ public static partial class GameUtility
         return count == 0 ? name : Amount.Of(name, count);
     }
 
+    /// <summary>Each reward in a line of its own.</summary>
+    public static string GetRewardLines(cache.RewardCommon[] rewards) =>
+        string.Concat(Array.ConvertAll(rewards, static reward => GetRewardName(reward.type, reward.id, reward.num) + "\n"));
+
     /// <summary>The text for a player who gets a reward. For a character it also tells how often he has got it.</summary>
     public static string GetRewardReceiveText(RewardType type, int id, int count)
     {

@@ -5,9 +5,6 @@ public partial class GachaResult
 {
     [Saved] public TextEx txt_RewardName, txt_RewardDescription;
 
-    /// <summary>Tells below the stars what a character is good at.</summary>
-    [Saved] public TextEx txt_Job;
-
     /// <summary>Tells what the player got in place of a reward that he already had.</summary>
     [Saved] public SceneObject go_Notify;
     [Saved] public TextEx txt_NotifyText;
@@ -30,11 +27,9 @@ public partial class GachaResult
     private void SetupRewardUI()
     {
         var drawn = reward.out_lineup.reward;
-        txt_RewardDescription.Content = txt_Job.Content = "";
-        txt_Job.Enabled = !isTutorialGacha; // its message says the same
+        txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        // The first draw's message lies where the buttons are.
-        go_SetAvatarRoot.ActiveSelf = IsNewChoice && !isTutorialGacha;
+        go_SetAvatarRoot.ActiveSelf = IsNewChoice;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);
@@ -53,7 +48,6 @@ public partial class GachaResult
         if (!model.isValid) return;
         txt_RewardName.Content = model.name;
         txt_SetAvatar.Content = GetString("SetAvatar", model.name);
-        txt_Job.Content = model.GetIntroduction();
         int stars = (int)model.rarity - 1;
         tweenRarity = (uint)stars < (uint)tweenRarities.Length ? tweenRarities[stars] : null;
         Quoll.AsciiString path = default;
