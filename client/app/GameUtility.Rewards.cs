@@ -11,7 +11,7 @@ public static partial class GameUtility
             name = $"{StringContainer.GetText("PresentBoxItemDescription", (int)RewardType.Title)}: {name}";
         if (name != "" && type is RewardType.CharModel or RewardType.Title) count = 0;
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : Amount.Of(name, count);
+        return count == 0 ? name : $"{name} x{count}";
     }
 
     /// <summary>Each reward in a line of its own.</summary>
@@ -34,7 +34,7 @@ public static partial class GameUtility
             count = 0;
         }
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : Amount.Of(name, count);
+        return count == 0 ? name : $"{name} x {count}";
     }
 
     /// <summary>Empty for rewards without a name of their own.</summary>

@@ -245,7 +245,6 @@ internal static class Texts
         new("PresentBoxItemDescription", (int)RewardType.UserExp, "Brings you nearer to the next level."),
         new("PresentBoxItemDescription", (int)RewardType.UserStat, "Works by itself."),
         new("PresentBoxItemDescription", (int)RewardType.Title, "Title"),
-        new("PresentBoxReceiveItemName", -1, "Your slots were full. The capsule waits in your presents."),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Paypoint, "Gems"),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.PaidPaypoint, "Gems"),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Money, "Coins"),

@@ -83,7 +83,7 @@ public partial class GachaResult
 
     private string GetNotice()
     {
-        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", Amount.Text(reward.result_reward.reward.num));
+        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", reward.result_reward.reward.num.ToString());
         if (reward.is_model_dup_exp != 0)
         {
             int rest = UserManager.instance.GetKiraModeRestCountModel(reward.result_reward.reward.id);
@@ -91,7 +91,7 @@ public partial class GachaResult
         }
         if (reward.is_item_full == 0) return "";
         var sold = CapsuleContainer.instance.Get(reward.result_remove_reward.reward.id);
-        return GetString("SellItem", sold.isValid ? sold.name : "", Amount.Text(reward.result_reward_remove_reward.reward.num));
+        return GetString("SellItem", sold.isValid ? sold.name : "", reward.result_reward_remove_reward.reward.num.ToString());
     }
 
     private void Reveal()

@@ -6,9 +6,6 @@ namespace Game.Content;
 /// </summary>
 public sealed class HomePage : Screens
 {
-    /// <summary>Read with the level that brings it, or at home.</summary>
-    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.";
-
     protected override void Define()
     {
         Scene("Home");
@@ -32,7 +29,7 @@ public sealed class HomePage : Screens
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("PRESS_BATTLE_BUTTON", "")
-            .Text("OPEN_PSYCHOPATH", MayBePsychopath)
+            .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
@@ -47,9 +44,7 @@ public sealed class HomePage : Screens
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         HomeCharacters.DrawRing(page, home);
-        // While a window is open, the controls are hidden and only the beach is seen.
         var controls = page.Inside("Controls");
-        controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
         HomeCharacters.DrawControls(controls, home);
         HomeHeader.Draw(controls, home);
         (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 552);
