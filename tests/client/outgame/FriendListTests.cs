@@ -21,7 +21,7 @@ public sealed class FriendListTests : IDisposable
         BeginAtHome();
         Open();
         Assert.Contains("No friends yet", Page.txt_Empty.Content);
-        game.World.See(Ask("Ben"));
+        int ben = Ask("Ben");
         Ask("Carla");
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
@@ -48,6 +48,7 @@ public sealed class FriendListTests : IDisposable
         Await("Wren: A bot. Stone first, questions later.");
 
         now = now.AddMinutes(1);
+        game.World.See(ben);
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
         Open();

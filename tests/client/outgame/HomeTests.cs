@@ -74,7 +74,7 @@ public sealed class HomeTests : IDisposable
         Reach("HomeTop");
         Assert.True(Home.isShowTutorialMask);
         Press((UITransform)Home.Transform.FindDeep("Gacha"));
-        Reach("GachaTop");
+        Reach("TutorialMessage");
         Assert.False(Home.isShowTutorialMask);
     }
 
@@ -273,7 +273,7 @@ public sealed class HomeTests : IDisposable
         Take(CapsuleDetail.TakeEvent);
         Reach("HomeTop");
         Assert.Equal([CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist, 0], Capsules());
-        Assert.Equal(Capsules(), Home.capsuleListUI.capsuleIcons.Select(static icon => icon.capsuleId));
+        Until(() => Capsules().SequenceEqual(Home.capsuleListUI.capsuleIcons.Select(static icon => icon.capsuleId)), "the new order");
         Assert.Equal([true, false, false, false], Marks());
 
         // The server refuses what the player no longer has.

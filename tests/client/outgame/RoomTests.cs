@@ -178,8 +178,9 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void WhoWasCutOffSailsBackIntoHisMatch()
     {
+        game.Rooms.Rules = global::Servers.Matches.MatchRules.Default with { LongestAbsence = 280 }; // test frames run faster than files are read
         Take(HomeTop.RankMatchEvent);
-        Until(static () => InGameTop.current is { isReady: true }, "the match");
+        Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the match");
         long room = RoomManager.instance.roomInfo.roomid;
         CutOff();
         Answer("SystemMessage", PageEvent.Ok);
