@@ -93,9 +93,9 @@ public sealed partial class HomeTop : AdCallPage
             case "HomeLoginBonus": HomeEvent_RankingRewardAndNews(); break;
             case "RecvRankingReward": ForceOpenNews(); break;
             case "Help": CheckTutorialTips(); break;
-            case "PresentBox": yield return BuildCharacterList(); break; // there may be new ones
+            case "PresentBox" or "GachaResult": yield return BuildCharacterList(); break; // there are new ones, and one may have been chosen
         }
-        UpdateBadge();
+        UpdateUI(); // draws and missions change more than the badges
         yield return base.OnReturn(ev);
     }
 
