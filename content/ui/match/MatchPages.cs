@@ -119,7 +119,7 @@ public sealed class MatchPages : Screens
         .Text("BreakItem", " is broken")
         .Text("STR_MISSION", "Goal reached\n" + Styles.Gold("{0}"))
         .Text("STR_BreakShield", "My shield is gone")
-        .Text("RemoveDisguise", "My mask is off")
+        .Text("RemoveDisguise", "Phew!")
         .Text("STR_Trunade_1", "A strong wind is coming").Text("STR_Trunade_2", "Everybody walks slower")
         .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the green ring you are safe")
         .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "It hides the raft's gauge and all marks")

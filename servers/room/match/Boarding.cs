@@ -72,7 +72,7 @@ internal sealed class Boarding(Match match)
         if (player.IsAboard) return true;
         if (match.Progress != QuestProgress.StandbyEscape || player.IsPsychopath || !player.CanAct) return false;
         var spot = match.Stage.Facility;
-        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, DeliveryMark.distance)) < DeliveryMark.reach;
+        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, Limits.RaftRing)) < Limits.RaftRingReach;
     }
 
     /// <summary>Everybody reads why the raft doesn't wait any longer. Clients count the seconds from then on.</summary>

@@ -576,15 +576,12 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheHurtAreOfferedAShelterAndOnlyWhomTheServerLetsInLiesThere()
+    public void OnlyWhomTheServerLetsInLiesInAShelter()
     {
         var self = world.Add(MatchWorld.Self, 0, 1.5f);
         world.Add(12, 5, 0);
         var shelter = Place(GimmickIds.Shelter, 0, 0);
         var sign = shelter.gimmickObject.accessIcon.btn.Owner;
-        Assert.False(sign.ActiveSelf);
-        world.Report(self, static data => data.hp = data.hpMax - 1);
-        MatchWorld.Wait(0.1f);
         Assert.True(sign.ActiveSelf);
         var place = self.chara._position;
         world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);
@@ -595,10 +592,6 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(sign.ActiveSelf);
         world.Report(self, static data => data.state = 0);
-        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [12]));
-        MatchWorld.Wait(0.1f);
-        Assert.False(sign.ActiveSelf);
-
         gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
         Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);

@@ -107,9 +107,9 @@ public sealed class EndingTests
     {
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
-        var ring = Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, DeliveryMark.distance);
+        var ring = Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, Limits.RaftRing);
         game.MeetAt(ring, 2, 4, -1);
-        game.MeetAt(ring + new Vector3(DeliveryMark.reach + 0.3f, 0, 0), 3);
+        game.MeetAt(ring + new Vector3(Limits.RaftRingReach + 0.3f, 0, 0), 3);
         game.BringDown(4, -1);
         game.Repair(1);
         game.Board(2);

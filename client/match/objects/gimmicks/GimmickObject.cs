@@ -104,8 +104,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
-            if (accessIcon != null && visible && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
-            else HideAccessIcon();
+            if (accessIcon != null && visible) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
             UpdatePopupSound(Time.Delta);
         }
         Rest();
