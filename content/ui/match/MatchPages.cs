@@ -61,7 +61,6 @@ public sealed class MatchPages : Screens
         .Text("NO_CONTEST", "The match had to be called off. Nobody loses anything by it.")
         .Text("ItemLimit", "My pockets are full")
         .Text("ReturnShip", "Full! Back to the raft")
-        .Text("RingMissed", "I missed the raft's ring!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("RepairCompleteDrifter", "The raft is ready!")

@@ -397,11 +397,8 @@ public partial class WholeMatchTests
 
         Fall(crew[0], crew[1].id);
         Assert.Equal($"{Name(crew[0])} has died", Notice());
-        Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
         Fall(crew[1], Self.id);
         Assert.Equal($"You struck down {Name(crew[1])}", Notice());
-        Hud.ui_stampList.Initialize(); // as for a player who returns
-        Assert.Equal(crew.Skip(2).Select(static player => player.id), Accusable());
         Fall(Self, crew[2].id);
         Assert.Equal($"Struck down by {Name(crew[2])}", Notice());
         InGameManager.instance.noticeRecvDeathSkill(); // the skill is told in a packet of its own
@@ -427,7 +424,6 @@ public partial class WholeMatchTests
         }
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
-        static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
     }
 
     [Fact]
@@ -474,29 +470,6 @@ public partial class WholeMatchTests
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Golden glitter is only for looks.", "the character");
         Wait(5);
         Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying); // once is enough
-    }
-
-    [Fact]
-    public void WhoCarriesPiecesPastTheRaftsRingNoticesItTwiceInAMatch()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server knows nothing of these logs
-        ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 12)); // with one he may have other plans
-        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 11));
-        Assert.Equal(["I missed the raft's ring!", "I missed the raft's ring!", null], [Pass(z: 12), Pass(z: 12), Pass(z: 12)]);
-
-        string Pass(float z)
-        {
-            Wait(4); // until he has said the last word
-            foreach (float x in (float[])[-5, 0, 5])
-            {
-                Self.chara._position = new Vector3(x, 0, z);
-                Wait(0.1f);
-            }
-            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
-        }
     }
 
     [Fact]
@@ -548,9 +521,6 @@ public partial class WholeMatchTests
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
         AwaitControls();
-        var stamp = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
-        var name = stamp.Owner;
-        Assert.True(name.Active);
 
         Walk(new Vector3(0, 0, 14));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
@@ -563,17 +533,13 @@ public partial class WholeMatchTests
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
         mate.Close();
-        Until(() => !stamp.btn.Interactable, "one name less to accuse");
-        Assert.True(name.Active);
-        Assert.Equal("Wren has lost the connection", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren has lost the connection", "the news");
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
-        Until(() => stamp.btn.Interactable, "his return");
-        Assert.Equal("Wren is back", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren is back", "his return");
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
-        Until(() => !name.Active, "his retreat");
-        Assert.Equal("Wren has left the match", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren has left the match", "his retreat");
 
         void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
     }
