@@ -51,7 +51,7 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.GameSetting game)
     {
-        (game.hitEffectName, game.missEffectName) = ("hit_player", "miss");
+        game.hitEffectName = "hit_player";
         game.goalReferencePosition = Cutscenes.RaftPlace;
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();

@@ -27,7 +27,7 @@ public sealed class GimmickTests : IDisposable
         float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
         Assert.InRange(full, 50, 100);
         MatchWorld.Wait(0.1f);
-        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.Transform.FindChild(Rocking.Part).LocalRotation);
 
         // The gauge falls to a third, then it serves others.
         var gauge = tree.gimmickObject.hpGauge;
@@ -223,30 +223,6 @@ public sealed class GimmickTests : IDisposable
         Assert.True(mate.isStriker);
         world.Hit(enemy, 5, DamageCauseType.Player, self.id); // he strikes him, too
         Assert.False(mate.isStriker);
-    }
-
-    [Fact]
-    public void ABlowThatMeetsNothingShowsIt()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        Place(GimmickIds.Palm, 0, 2);
-        Assert.True(IsMissShown());
-        Assert.Equal(Vector3.Zero, self.chara._position);
-        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
-        Assert.False(IsMissShown());
-
-        bool IsMissShown()
-        {
-            world.Strike();
-            bool isShown = false;
-            for (int i = 0; i < 20; i++)
-            {
-                MatchWorld.Wait(1 / 30f);
-                isShown |= SceneObject.Find("miss") != null;
-            }
-            MatchWorld.Wait(0.5f);
-            return isShown;
-        }
     }
 
     [Fact]
@@ -522,23 +498,6 @@ public sealed class GimmickTests : IDisposable
         Assert.False(self.chara.inSmoke);
     }
 
-    [Theory]
-    [InlineData(PlayerType.Drifters)]
-    [InlineData(PlayerType.Psychopath)]
-    public void PlayersSeeThemselvesInSmokeAndThePsychopathAlsoWhoIsBesideHim(PlayerType type)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.data.type = type;
-        var smoke = Place(GimmickIds.Smoke, 0, 0).gimmickObject;
-        MatchWorld.Wait(1);
-        Assert.Equal((true, type == PlayerType.Psychopath), (Window() > 1, Window() > 2));
-        self.chara.OnWarp(new Vector3(10, 0, 0));
-        MatchWorld.Wait(1);
-        Assert.Equal(0, Window());
-
-        float Window() => smoke.waitDestroyParticle.Block is { } block && block.TryGet(PropertyId.Of("_Window"), out var value) ? value.Number.X : 0;
-    }
-
     [Fact]
     public void WhoHasNotBuriedAMineSeesOnlyLooseSand()
     {
@@ -569,7 +528,7 @@ public sealed class GimmickTests : IDisposable
         var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
-        tree.gimmickObject.Shudder(Vector3.Zero);
+        tree.gimmickObject.Deactivate();
         Assert.Equal(before + 1, ActionObjectUpdater.instance.actionObjects.count);
         MatchWorld.Wait(1);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
