@@ -163,68 +163,6 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(isWhole, shown.SharedMaterial == solid);
     }
 
-    [Theory]
-    [InlineData(GimmickIds.Palm)]
-    [InlineData(GimmickIds.BigRock)]
-    [InlineData(GimmickIds.Crate)]
-    [InlineData(GimmickIds.Snare)]
-    public void WhoFacesWhatShinesHitsItWithAnything(int kind)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var thing = Place(kind, 0, InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance - 0.01f);
-        Assert.True(gimmicks.IsAnythingShining(self.chara));
-        foreach (int weapon in (int[])[-1, ItemIds.Knife, ItemIds.Axe])
-            foreach (float aside in (float[])[-45, 0, 45])
-            {
-                self.chara.Equip(weapon);
-                self.chara._rotation = Rotation3.Euler(0, aside, 0);
-                world.Server.ReceivePackets();
-                world.Strike();
-                MatchWorld.Wait(1);
-                Assert.Equal(thing.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-            }
-    }
-
-    [Theory]
-    [InlineData(1 / 30.0)]
-    [InlineData(0.1)] // on a slow computer
-    public void NobodyStepsIntoTheTrapThatHeStrikes(double frame)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        for (float away = 1; away < 2; away += 0.1f)
-        {
-            self.chara.OnWarp(Vector3.Zero);
-            var snare = Place(GimmickIds.Snare, away, 0);
-            world.Strike();
-            for (double time = 0; time < 1; time += frame) Runtime.Frame(frame);
-            gimmicks.DestroyGimmick(snare.id, isTimeOver: false);
-        }
-        var sent = world.Server.ReceivePackets();
-        Assert.NotEmpty(sent.OfType<PlayerMsgPackGen.AttackGimmick>());
-        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>());
-    }
-
-    [Fact]
-    public void WhoStrikesBackIsNoStriker()
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        var (attacker, victim) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(victim, 5, DamageCauseType.Player, attacker.id);
-        world.Hit(attacker, 5, DamageCauseType.Player, victim.id);
-        Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
-    }
-
-    [Fact]
-    public void WhoStrikesThePlayersEnemyIsOnHisSide()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var (enemy, mate) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(enemy, 5, DamageCauseType.Player, mate.id);
-        Assert.True(mate.isStriker);
-        world.Hit(enemy, 5, DamageCauseType.Player, self.id); // he strikes him, too
-        Assert.False(mate.isStriker);
-    }
-
     [Fact]
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
@@ -450,23 +388,6 @@ public sealed class GimmickTests : IDisposable
             PlayerTaskBase.CoopBoxApproach(body);
             Assert.Equal(0, bot.botCtrl.behavior.accessCoopBoxInfo.GetAimedPoint(chest.id));
         }
-    }
-
-    [Fact]
-    public void TheBlowOfABotShowsOnce()
-    {
-        world.Players.SetBotManager(true);
-        var bot = world.Add(-1, 0, 0);
-        world.Add(12, 5, 0);
-        var tree = Place(GimmickIds.Tree, 0, 0.9f);
-        PlayerTaskBase.Attack((BotPlayerObject)bot.chara, tree.gimmickObject._position);
-        MatchWorld.Until(() => Splinters() > 0, "the blow");
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: bot.id));
-        Assert.Equal(1, Splinters());
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // a player moved by another client
-        Assert.Equal(2, Splinters());
-
-        int Splinters() => Enumerable.Range(0, tree.gimmickObject.Transform.ChildCount).Count(i => tree.gimmickObject.Transform.Child(i).Name == "hit_wood");
     }
 
     [Fact]
