@@ -204,7 +204,6 @@ internal static class Texts
         new("StatusText", (int)PlayerStateMask.Anger, "Furious"),
         new("Skill", 0, "∞"),
         new("Unknown", 0, "Somebody"),
-        new("Accusation", 0, "It's {0}!"),
 
         new("Equipment", 0, "None"),
         new("Equipment", (int)EquipmentType.Knife, "Knife"),

@@ -65,7 +65,6 @@ internal static class HudNotices
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
-        band.Add<HudPlate>();
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
@@ -89,7 +88,6 @@ internal static class HudNotices
         // Beside the notices: in the middle it would hide who lies there and calls for help.
         var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top);
         count.Fill(Art.NoticePlate);
-        count.Add<HudPlate>();
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
@@ -100,7 +98,6 @@ internal static class HudNotices
         // Below the players before the raft
         var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
-        band.Add<HudPlate>();
         hud.drifterLoseImage = band.Text(ResultPages.Lost, Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
         hud.psychopathWinImage = band.Text(ResultPages.AllLost, Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
@@ -110,7 +107,6 @@ internal static class HudNotices
     private static RaftCall RaftCall(Area page)
     {
         var sign = page.Add("RaftCall", 587, 258, 160, 56, Pin.Top);
-        sign.Add<HudPlate>().isMark = true;
         var call = sign.Add<RaftCall>();
         var disc = sign.Add("Way", 0, 0, 56, 56);
         call.arrow = HudPanels.PointingDisc(disc).Transform;
@@ -172,7 +168,6 @@ internal static class HudNotices
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
-        notice.Add<HudPlate>();
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

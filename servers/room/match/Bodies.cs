@@ -47,6 +47,7 @@ internal sealed class Bodies(Match match)
     public void GetUp(MatchPlayer player, float share)
     {
         player.DownSince = double.NaN;
+        player.UpSince = match.Now;
         player.LastAttacker = null;
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
         EndRescuesOf(player);

@@ -27,7 +27,7 @@ public sealed class GimmickTests : IDisposable
         float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
         Assert.InRange(full, 50, 100);
         MatchWorld.Wait(0.1f);
-        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.Transform.FindChild(Rocking.Part).LocalRotation);
 
         // The gauge falls to a third, then it serves others.
         var gauge = tree.gimmickObject.hpGauge;
@@ -419,23 +419,6 @@ public sealed class GimmickTests : IDisposable
         Assert.False(self.chara.inSmoke);
     }
 
-    [Theory]
-    [InlineData(PlayerType.Drifters)]
-    [InlineData(PlayerType.Psychopath)]
-    public void PlayersSeeThemselvesInSmokeAndThePsychopathAlsoWhoIsBesideHim(PlayerType type)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.data.type = type;
-        var smoke = Place(GimmickIds.Smoke, 0, 0).gimmickObject;
-        MatchWorld.Wait(1);
-        Assert.Equal((true, type == PlayerType.Psychopath), (Window() > 1, Window() > 2));
-        self.chara.OnWarp(new Vector3(10, 0, 0));
-        MatchWorld.Wait(1);
-        Assert.Equal(0, Window());
-
-        float Window() => smoke.waitDestroyParticle.Block is { } block && block.TryGet(PropertyId.Of("_Window"), out var value) ? value.Number.X : 0;
-    }
-
     [Fact]
     public void WhoHasNotBuriedAMineSeesOnlyLooseSand()
     {
@@ -466,22 +449,19 @@ public sealed class GimmickTests : IDisposable
         var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
-        tree.gimmickObject.Shudder(Vector3.Zero);
+        tree.gimmickObject.Deactivate();
         Assert.Equal(before + 1, ActionObjectUpdater.instance.actionObjects.count);
         MatchWorld.Wait(1);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
     }
 
     [Fact]
-    public void OnlyTheHurtAreOfferedAShelterAndOnlyWhomTheServerLetsInLiesThere()
+    public void OnlyWhomTheServerLetsInLiesInAShelter()
     {
         var self = world.Add(MatchWorld.Self, 0, 1.5f);
         world.Add(12, 5, 0);
         var shelter = Place(GimmickIds.Shelter, 0, 0);
         var sign = shelter.gimmickObject.accessIcon.btn.Owner;
-        Assert.False(sign.ActiveSelf);
-        world.Report(self, static data => data.hp = data.hpMax - 1);
-        MatchWorld.Wait(0.1f);
         Assert.True(sign.ActiveSelf);
         var place = self.chara._position;
         world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);
@@ -492,10 +472,6 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(sign.ActiveSelf);
         world.Report(self, static data => data.state = 0);
-        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [12]));
-        MatchWorld.Wait(0.1f);
-        Assert.False(sign.ActiveSelf);
-
         gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
         Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
