@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The HUD's notices: one or two lines in the upper middle, for two seconds.</summary>
 internal static class HudNotices
 {
-    private const float X = 447, Upper = 120, Lower = 192, Near = 560;
+    private const float X = 447, Upper = 120, Lower = 192;
     private static readonly Color winColor = UIColors.Gold, loseColor = UIColors.EmberText;
 
     public static void Draw(Area page, InGameTop hud)
@@ -19,20 +19,14 @@ internal static class HudNotices
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
 
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
-        (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
-        // Of two notices that begin together the later one here shows: the killer reads that it was he.
-        var death = Place(upper, "DeadCause", "skull", UIColors.Ember);
-        (hud.txt_DeadCause, hud.txt_DeadHint) = Lines(death);
-        hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // the camera shows only himself for the first four seconds
-        hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
-        (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
-        (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);
-        struck.Content = "Somebody is breaking the raft!";
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
+        hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(upper, "Thing", "info", UIColors.Shoal);
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(upper, "Together", "friends", UIColors.Shoal);
         var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
-        (hud.txt_CompleteRepair, hud.txt_TimeToBoard) = Lines(ready);
+        var (isReady, waits) = Lines(ready);
+        (isReady.Content, waits.Content) = ("The raft is ready to sail!", $"It sails {Limits.RaftDeparture} s after the first is aboard.");
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
@@ -40,19 +34,15 @@ internal static class HudNotices
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
-        (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
-        (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "What you bring counts for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom).Narrow(276, Near, 440, 64, Pin.Bottom), "Lying", "heart", UIColors.Ember);
-        (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
-        (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);
+        (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
 
         var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
-        hud.txt_LoadingWait = waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
+        waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
         hud.go_LoadingWait = waiting.Object;
         var turning = waiting.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
@@ -97,7 +87,6 @@ internal static class HudNotices
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
-        hud.ui_RaftCall = RaftCall(page);
 
         // Below the players before the raft
         var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
@@ -108,27 +97,12 @@ internal static class HudNotices
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 
-    /// <summary>Between the notices and the signs over the player's head.</summary>
-    private static RaftCall RaftCall(Area page)
-    {
-        var sign = page.Add("RaftCall", 587, 258, 160, 56, Pin.Top);
-        sign.Add<HudPlate>().isMark = true;
-        var call = sign.Add<RaftCall>();
-        var disc = sign.Add("Way", 0, 0, 56, 56);
-        call.arrow = HudPanels.PointingDisc(disc).Transform;
-        disc.Icon("raft", 12, 12, 32, UIColors.Gold);
-        call.txt_Seconds = sign.Text("", Styles.Result, 72, -12, 120, UIColors.Gold, name: "Number").Shadowed().Outlined();
-        call.tick = Tweens.Once(call.txt_Seconds.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
-        sign.Object.ActiveSelf = false;
-        return call;
-    }
-
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
-    public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
+    public static (TextEx, TweenGroup) RepairPoints(Area page, string unit)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
-        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined(); // neither percent nor the player's
-        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
+        points.Text(unit, Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined();
+        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
     /// <summary>A notice of one line.</summary>
@@ -141,16 +115,10 @@ internal static class HudNotices
     /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
-        var notice = Fading(place, name, icon, disc);
-        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
-    }
-
-    private static Area Fading(Area place, string name, string icon, Color disc)
-    {
         var notice = Place(place, name, icon, disc);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
-        return notice;
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
     }
 
     private static void OpenAndClose(Area notice)

@@ -29,7 +29,6 @@ internal static class HudSlots
         // On a narrow screen it makes room for the action button, and windows at the left leave the bag in view.
         var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Right | Pin.Down);
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
-        hud.bag = row.Add<CanvasGroup>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
         items.start = 536 - page.Width / 2;

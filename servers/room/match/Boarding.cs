@@ -3,10 +3,13 @@ namespace Servers.Matches;
 /// <summary>Lets players board the finished raft, and decides when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
-    /// <summary>Lines of the texts for notices: the raft leaves early, and it doesn't after all.</summary>
-
-    /// <summary>When the raft sails: some time after the first has boarded, or earlier, because nobody else can come.</summary>
+    // Some time after the first has boarded, and earlier once nobody else can come
     private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
+
+    public double SailsAt => Math.Min(sailsAt, sailsEarlyAt);
+
+    /// <summary>The raft doesn't wait any longer, because nobody else can come.</summary>
+    public bool IsLastCall => sailsEarlyAt < sailsAt;
 
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
@@ -60,8 +63,8 @@ internal sealed class Boarding(Match match)
         }
         sailsAt = isAnybodyAboard ? Math.Min(sailsAt, match.Now + match.Rules.Departure) : double.PositiveInfinity;
         if (!isAnybodyAboard || isAnybodyAshore) Wait();
-        else CallLast();
-        if (match.Now >= Math.Min(sailsAt, sailsEarlyAt)) match.Ending.Sail();
+        else if (double.IsInfinity(sailsEarlyAt)) sailsEarlyAt = match.Now + match.Rules.LastCall;
+        if (match.Now >= SailsAt) match.Ending.Sail();
     }
 
     /// <summary>
@@ -75,19 +78,9 @@ internal sealed class Boarding(Match match)
         return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, DeliveryMark.distance)) < DeliveryMark.reach;
     }
 
-    /// <summary>Everybody reads why the raft doesn't wait any longer. Clients count the seconds from then on.</summary>
-    private void CallLast()
-    {
-        double end = match.Now + match.Rules.LastCall;
-        if (!double.IsInfinity(sailsEarlyAt) || end >= sailsAt) return;
-        sailsEarlyAt = end;
-        match.TellAll(MessageIds.LastCall);
-    }
-
     private void Wait()
     {
-        if (double.IsInfinity(sailsEarlyAt)) return;
+        if (IsLastCall) match.TellAll(MessageIds.RaftWaitsAgain);
         sailsEarlyAt = double.PositiveInfinity;
-        match.TellAll(MessageIds.RaftWaitsAgain);
     }
 }

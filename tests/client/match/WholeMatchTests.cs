@@ -46,7 +46,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(Key.W);
         Wait(1);
         Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
-        Assert.Equal(("All aboard!", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
+        Assert.Equal(("Ready to sail", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
         Assert.False(slot.img_frame.Enabled);
 
         // The player who has brought the last piece need not walk up again.
@@ -218,7 +218,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
-        Until(static () => PlayerManager.instance.playerList.list.All(static entry => Vector3.Distance(entry.value.chara._position, new Vector3(0, 0, 13)) < 2.5f), "the picture of all before the raft");
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
@@ -235,15 +234,11 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
-        Wait(0.1f);
-        Assert.True(StormRefuge.isNeeded);
         Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
-        Assert.False(StormRefuge.isNeeded); // the next match begins in fair weather
     }
 
     /// <summary>The question whether to leave closes by itself.</summary>
@@ -318,12 +313,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 1, 279);
         Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
-        Assert.StartsWith("Buried mine: ", Hud.txt_SkillMessage.Content);
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
-        Until(() => Hud.txt_SkillMessage.Content.StartsWith("Smoke: "), "the explanation of the other skill");
     }
 
     /// <summary>The client of somebody else has run the bots until he leaves.</summary>

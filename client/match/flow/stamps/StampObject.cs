@@ -26,7 +26,7 @@ public partial class StampObject : Component, IStampObject
 
     private IStamp stamp;
     private float lifeTime;
-    private bool hasLifeTime, removed, isOff, isAway;
+    private bool hasLifeTime, removed;
     private bool isNew; // the speaker has had no bubble just before
     private int iconId = -1;
     private Color textColor = Color.White, plainColor;
@@ -110,18 +110,11 @@ public partial class StampObject : Component, IStampObject
     public void Hide() => group.Alpha = 0;
 
     /// <summary>Any of these keeps the player from using it.</summary>
-    public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
+    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
-        isOff = isInvalid || isDead || isAnger;
-        UpdateColors();
-    }
-
-    /// <summary>Whom it names has lost the connection.</summary>
-    public void SetAway(bool isAway)
-    {
-        this.isAway = isAway;
-        btn.Interactable = !isAway;
-        UpdateColors();
+        bool isOff = isInvalid || isWeakness || isDead || isAnger;
+        btn.Image.Color = isOff ? offColor : Color.White;
+        text.Color = isOff ? offTextColor : textColor;
     }
 
     /// <summary>Breaks a long word after its fourth sign, or before that when the sign takes two characters.</summary>
@@ -140,13 +133,6 @@ public partial class StampObject : Component, IStampObject
         if (lifeTime >= 0) return;
         removed = true;
         depopTween.PlayTweens(() => StampScreenManager.instance.stampManager.RemoveStamp(stamp.senderId));
-    }
-
-    private void UpdateColors()
-    {
-        bool isPale = isOff || isAway;
-        btn.Image.Color = isPale ? offColor : Color.White;
-        text.Color = isPale ? offTextColor : textColor;
     }
 
     private void Fill(int iconId, int targetId, AssetLoader loader, string buttonEventName, int buttonEventId, string displayText)

@@ -85,12 +85,6 @@ public partial class PlayerObject
         if (!IsSaying(text)) AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
     }
 
-    /// <summary>Removes a text that is no longer true.</summary>
-    public void EndLocalStamp(string text)
-    {
-        if (IsSaying(text)) StampScreenManager.instance.stampManager.RemoveStamp(id);
-    }
-
     /// <summary>Says which skill the player uses.</summary>
     public void LocalSkillStamp(SkillInfo skillInfo)
     {
