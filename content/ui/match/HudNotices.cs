@@ -41,13 +41,19 @@ internal static class HudNotices
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
 
-        var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
-        waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
-        hud.go_LoadingWait = waiting.Object;
-        var turning = waiting.Object.Transform.FindDeep("refresh");
+        hud.go_LoadingWait = Waiting(upper, "Others", "Waiting for the others…");
+        all.Add<HangingSign>().notice = Waiting(upper, "Connection", "Waiting for the connection…");
+    }
+
+    private static SceneObject Waiting(Area place, string name, string text)
+    {
+        var notice = Place(place, name, "refresh", UIColors.Shoal);
+        notice.Text(text, Styles.Label, 68, 20, 348);
+        var turning = notice.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
-        waiting.Add<CanvasGroup>();
-        waiting.Object.ActiveSelf = false;
+        notice.Add<CanvasGroup>();
+        notice.Object.ActiveSelf = false;
+        return notice.Object;
     }
 
     /// <summary>The player's role, and the countdown to the battle.</summary>
@@ -88,13 +94,24 @@ internal static class HudNotices
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
-        // Below the players before the raft
-        var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
-        band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
-        band.Add<HudPlate>();
-        hud.drifterLoseImage = band.Text(ResultPages.Lost, Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
-        hud.psychopathWinImage = band.Text(ResultPages.AllLost, Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
-        hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
+        Stranded(page, hud);
+    }
+
+    /// <summary>The last picture of a lost match. It covers the screen, whatever its shape.</summary>
+    private static void Stranded(Area page, InGameTop hud)
+    {
+        var place = page.Inside("Stranded");
+        var view = place.Inside("View");
+        var scaler = view.Add<RectScaler>();
+        (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
+        view.Inside("Picture").Fill(StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", page.Width, page.Height)])[0]));
+        place.Shade(260, UIColors.Ink.WithAlpha(0.8f), atTop: false);
+        var words = place.Add("Words", 0, 612, 1334, 100, Pin.Across | Pin.Bottom);
+        hud.drifterLoseImage = words.Text(ResultPages.Lost, Styles.Result, 0, 0, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost").Shadowed();
+        hud.psychopathWinImage = words.Text(ResultPages.AllLost, Styles.Result, 0, 0, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won").Shadowed();
+        var group = place.Add<CanvasGroup>();
+        group.Alpha = 0;
+        hud.tw_QuestFailedToResultTween = Tweens.Once(place.Object, "Show", Tweens.Fade(0, 1, 0.6f), Tweens.Progress(group, 4)); // it stays until the result
     }
 
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>

@@ -204,7 +204,7 @@ public sealed class EndingTests
         game.Ask<PlayerMsgPackGen.IngameLeave>(1);
         Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
         Assert.Equal(IngameResult.Retire, game.ResultOf(1));
-        Assert.All(game.Views[1].Result.player_list, static player => Assert.Equal(PlayerType.Drifters, player.type)); // the others play on
+        Assert.Equal([1], game.Views[1].Result.player_list.Select(static player => player.userid)); // the others play on
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
         Assert.Equal([ItemIds.Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));

@@ -144,6 +144,10 @@ public sealed class FightTests
         game.Wait(3);
         Assert.True(game.Match.IsOver);
 
+        // He has won as a ghost, with fewer points than alive, but the same money.
+        var ghost = game.Settled.Single(static player => player.userid == 1);
+        Assert.Equal((IngameResult.Win, 100 + 4 * 50, (700 + 4 * 50) / 10), (ghost.result, ghost.score, ghost.money));
+
         int[] ToldOf(int text) => [.. new[] { 1, 2, 3 }.Where(id => game.Told(id).Contains(text))];
     }
 
