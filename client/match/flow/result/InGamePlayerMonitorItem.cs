@@ -7,7 +7,7 @@ public partial class InGamePlayerMonitorItem : Component
     private static readonly Vector3 place = new(0, 0.437f, -3.577f);
 
     // A dead player lies across the picture on his shadow, with his face half to the viewer.
-    private static readonly Vector3 lyingOffset = new(0.4f, -0.05f, -0.28f);
+    private static readonly Vector3 lyingOffset = new(0.4f, 0.03f, -0.28f);
     private static readonly Quaternion lyingTurn = Rotation3.Euler(32, 0, 0) * Rotation3.Euler(0, 70, 0);
 
     [Saved] public Monitor mnt_Monitor;
