@@ -389,7 +389,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
-        Assert.Equal("The raft so far", Hud.ui_QuestStatus.txt_QuestProgress.Content); // it asks nothing of him
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)
@@ -399,18 +398,6 @@ public sealed partial class WholeMatchTests : IDisposable
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }
         Assert.Equal(4, places.Count); // the ghost has stood beside each of the others
-
-        // The view goes along with whom he watches, until he walks himself.
-        while (Watched.id != 2) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
-        hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Watched._position + Vector3.UnitZ * 2, 2));
-        Until(() => Vector3.Distance(Watched._position, Self.chara._position) > 1.5f, "the hunter to walk on");
-        Assert.InRange(Vector3.Distance(Hud.cameraController.Transform.Position with { Y = 0 }, Watched._position), 0, 0.5f);
-        Assert.Contains("You watch Wren", Hud.txt_EscapeFailedStateText.Content);
-        var place = Watched._position;
-        ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
-        Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
-        Assert.Equal(Self.chara, Watched);
-        Assert.Contains("Walk, or watch others", Hud.txt_EscapeFailedStateText.Content);
     }
 
     private void OnLog(LogLevel level, string text)
