@@ -10,10 +10,14 @@ internal sealed class Facility
 
     private const float Size = 2.5f;
 
+    /// <summary>Seconds after which the crew hears again that somebody strikes the raft.</summary>
+    private const float AlarmInterval = 12;
+
     private readonly Match match;
     private readonly int goal;
     private int best;
     private bool hasBonusCome;
+    private double nextAlarm;
 
     public Facility(Match match)
     {
@@ -85,6 +89,7 @@ internal sealed class Facility
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
+        if (lost > 0 && match.TryRepeat(ref nextAlarm, AlarmInterval)) match.TellCrew(MessageIds.RaftIsStruck);
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
         notice.remain_hp = Points;

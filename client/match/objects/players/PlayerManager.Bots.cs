@@ -14,17 +14,18 @@ public partial class PlayerManager
     // In seconds. By then the server has answered.
     private const float lookInterval = 0.5f;
 
-    private float nextLook;
+    private float nextLook, sailsAt;
 
     /// <summary>Bots aboard rest with their objects, and don't look for fallen mates themselves.</summary>
     private void LookFromRaft()
     {
-        if (!isBotManager || Time.Now < nextLook || InGameTop.current == null || InGameTop.current.shownDeparture < 0) return;
+        if (!isBotManager || Time.Now < nextLook) return;
         nextLook = Time.Now + lookInterval;
+        if (!playerList.list.Any(static player => player.value.isAboard)) sailsAt = Time.Now + Limits.RaftDeparture;
         for (int i = 0; i < playerList.list.count; i++)
         {
             if (playerList.list.datas[i].value is not { isDead: false, data.escape_state: PlayerEscapeState.Ready, chara: BotPlayerObject bot } player
-                || !PlayerTaskBase.IsBeginGetOff(bot, InGameTop.current.shownDeparture)) continue;
+                || !PlayerTaskBase.IsBeginGetOff(bot, sailsAt - Time.Now)) continue;
             InGameManager.instance.SendOperationEscapeGimick(player.id, isBot: true, isReady: false);
             return;
         }

@@ -29,7 +29,7 @@ public partial class PlayerManager
         public bool dead;
 
         /// <summary>He has left the match, or lost the connection.</summary>
-        public bool isAway;
+        public bool isAway => data is not null && data.Has(PlayerStateMask.Leave);
 
         /// <summary>Whose name he has said last, and when. A bot still knows that when another client takes it over.</summary>
         public (int id, float at) accused = (0, float.NegativeInfinity);
