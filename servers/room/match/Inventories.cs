@@ -34,6 +34,11 @@ internal sealed class Inventories(Match match)
             match.Ground.Remove(item);
             player.Weapon = item.itemid;
         }
+        else if (player.IsBot && ItemContainer.instance.Get(item.itemid).IsFood())
+        {
+            TryEat(player, item.itemid, isHungry: true); // its pockets are for pieces of the raft
+            match.Ground.Remove(item);
+        }
         else if (TryPut(player, item.itemid) || TryEat(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
@@ -134,10 +139,11 @@ internal sealed class Inventories(Match match)
         }
     }
 
-    private bool TryEat(MatchPlayer player, int itemId)
+    /// <param name="isHungry">Eats it even if it is wasted.</param>
+    private bool TryEat(MatchPlayer player, int itemId, bool isHungry = false)
     {
         var item = ItemContainer.instance.Get(itemId);
-        if (!item.IsNeededBy(player.Role, player.MostHealth - player.Health)) return false;
+        if (!(isHungry ? item.IsEatenBy(player.Role) : item.IsNeededBy(player.Role, player.MostHealth - player.Health))) return false;
         match.Effects.Apply(item.effectParameter1, player, player);
         match.Tell(player, itemId); // the texts for notices have a row for each food
         return true;

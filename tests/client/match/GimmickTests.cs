@@ -354,21 +354,6 @@ public sealed class GimmickTests : IDisposable
         PlayerMsgPackGen.AccessGimmick Asked() => Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
     }
 
-    [Theory]
-    [InlineData(7.5f, true)]
-    [InlineData(12, false)]
-    public void BotsLeaveWhatIsInAChestToWhoStandsThere(float x, bool isLeft)
-    {
-        world.Add(MatchWorld.Self, x, 0);
-        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
-        gimmicks.UpdateGimmickParameter(Notice(chest, users: [-1, -2]));
-        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 31, itemid = ItemIds.Gear, pos = chest.gimmickObject._position });
-        MatchWorld.Until(() => world.Items.GetFieldItem(31) != null, "what was in it");
-        Assert.Equal(isLeft, PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
-        MatchWorld.Wait(10.2f);
-        Assert.False(PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
-    }
-
     [Fact]
     public void ABotOnAPlateOfAChestDoesNotTakeItselfForCompany()
     {

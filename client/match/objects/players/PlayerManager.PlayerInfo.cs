@@ -49,9 +49,6 @@ public partial class PlayerManager
         /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when.</summary>
         public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
 
-        /// <summary>When he has last struck somebody, or may have struck the raft.</summary>
-        public float struckAt = float.NegativeInfinity;
-
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
         {
             this.id = id;
