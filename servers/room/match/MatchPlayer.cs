@@ -41,6 +41,7 @@ internal sealed class MatchPlayer
     public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;
+    public double GotOffAt = double.NegativeInfinity;   // the raft, when he was aboard
     public double LeftAt = double.NaN;                  // retired
     public double AwaySince = double.NaN;               // his program has lost the connection, or is still coming back
 

@@ -69,6 +69,21 @@ public sealed class FightTests
         Assert.Equal(health, game.Player(2).hp);
     }
 
+    [Fact]
+    public void WhoIsStruckAtHisWorkStrikesBack()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        int palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position - Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + Vector3.UnitX);
+        game.Swing(1, () => game.HitGimmick(1, palm));
+        game.Swing(2, () => game.HitPlayer(2, 1), direction: -90);
+        game.Swing(1, () => game.HitPlayer(1, 2), direction: 90);
+        game.Swing(1, () => game.HitPlayer(1, 2)); // he looks at the palm, but has met him first
+        Assert.Equal((112, 104), (game.Player(1).hp, game.Player(2).hp));
+    }
+
     [Theory]
     [InlineData(0, 120)]
     [InlineData(2, 112)] // after that he means who stands before him

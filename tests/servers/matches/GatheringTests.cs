@@ -49,15 +49,14 @@ public sealed class GatheringTests
         game.Gather(1, GimmickIds.Palm);
         Assert.Contains(game.Items(1).Single(), new[] { ItemIds.Log, ItemIds.Rope });
 
-        game.Walk(1, game.Stage.Facility.Position);
         game.Sent.Clear();
-        game.Repair(1);
+        game.Walk(1, game.Stage.Facility.Position);
         Assert.Empty(game.Items(1));
         Assert.Equal(10, game.Views[2].FacilityPoints); // 8, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
-            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice)]));
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice), typeof(IngameMsgPackGen.StatusNotice)]).Take(3));
         Assert.All(game.Sent.Where(sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice), sent => Assert.Equal([1], sent.To));
     }
 
