@@ -52,7 +52,6 @@ public partial class InGameManager
     {
         int target = notice.stamp_userid.Front();
         var sender = GetPlayer(notice.userid);
-        if (target != 0 && sender is not null) sender.accused = (target, Time.Now);
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
         if (notice.stampid == StampIds.Help && sender is { chara: var caller } && caller != null && caller.hasJustGotUp) return;
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);

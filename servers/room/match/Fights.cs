@@ -77,7 +77,7 @@ internal sealed class Fights(Match match)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
         if ((FindArrow(arrowId)?.IsWork ?? swings[attacker.Index].IsWork) && !HasStruck(victimId, attacker.Id)) return; // he has only met him on the way
-        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
+        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
         match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
 
@@ -89,8 +89,13 @@ internal sealed class Fights(Match match)
     /// Starts the short time in which the attacker can't hurt the target again. False while the last one still runs: then the blow
     /// does no harm.
     /// </summary>
-    public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
-        match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
+    /// <param name="victim">Null for the raft.</param>
+    public bool TryStartMercy(MatchPlayer attacker, MatchPlayer? victim)
+    {
+        bool isBotsBlow = victim is not null && attacker.IsBot;
+        float mercy = !isBotsBlow ? match.Rules.Mercy : match.IsBeginner(victim!) ? match.Rules.BotsMercyOnBeginners : match.Rules.BotsMercy;
+        return match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, victim?.Id ?? 0), out _), mercy);
+    }
 
     private bool HasStruck(int attackerId, int victimId) => nextBlows.TryGetValue((attackerId, victimId), out double next) && match.Now - next < Quarrel;
 
