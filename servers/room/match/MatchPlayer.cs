@@ -115,6 +115,8 @@ internal sealed class MatchPlayer
         return slot < Status.inventory_slot ? slot : -1;
     }
 
+    public int FreeSlots() => Inventory.AsSpan(0, Status.inventory_slot).Count(0);
+
     public float DistanceTo(Vector3 place) => Vector2.Distance(new(Position.X, Position.Z), new(place.X, place.Z));
 
     public sealed class Buff
