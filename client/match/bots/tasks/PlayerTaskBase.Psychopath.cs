@@ -61,8 +61,7 @@ public abstract partial class PlayerTaskBase
         if (toCamp >= reach)
         {
             if (id == 0) MoveTo(bot, camp);
-            else if (Distance(bot, place) >= reach) MoveTo(bot, place);
-            else if (!isWeakBot || settings.isWeakBotPsychopathAttackPlayer) Attack(bot);
+            else if (Distance(bot, place) >= reach || !isWeakBot || settings.isWeakBotPsychopathAttackPlayer) Charge(bot, place);
         }
         else if (id != 0) CloseIn(bot, place);
         else AttackShip(bot);

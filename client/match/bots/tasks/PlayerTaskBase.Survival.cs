@@ -42,10 +42,12 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Strikes at somebody within reach, and otherwise runs to him.</summary>
+    /// <summary>
+    /// Strikes at somebody within reach, and otherwise runs to him. Two who stood back to back would strike the air for ever if they didn't turn.
+    /// </summary>
     private static void Charge(BotPlayerObject bot, Vector3 place)
     {
-        if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot);
+        if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
         else MoveTo(bot, place);
     }
 
