@@ -18,7 +18,7 @@ public abstract partial class PlayerTaskBase
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box || mind.accessCoopBoxInfo.IsFailed(box.id)) return false;
 
         // A bot that crosses a plate on its way must not count itself as somebody who waits.
-        int waiting = box.gimmickObject.GetAccessedCount() - (IsOnPlate(bot, box.gimmickObject) ? 1 : 0);
+        int waiting = box.gimmickObject.GetAccessedCount() - (FindOwnPlate(bot, box.gimmickObject) >= 0 ? 1 : 0);
         if (waiting == 0 && !isJoining ? GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0 : waiting != 1) return false;
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
@@ -31,11 +31,28 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
-    private static bool IsOnPlate(BotPlayerObject bot, GimmickObject box)
+    /// <summary>The plate that the bot stands on; -1 for none.</summary>
+    private static int FindOwnPlate(BotPlayerObject bot, GimmickObject box)
     {
-        foreach (var point in box.GetAccessPoints())
-            if (point.assigned && point.assignUser == bot.id) return true;
-        return false;
+        var points = box.GetAccessPoints();
+        for (int i = 0; i < points.Length; i++)
+            if (points[i].assigned && points[i].assignUser == bot.id) return i;
+        return -1;
+    }
+
+    /// <summary>The plate to which the bot is on its way, or on which it stands, or else a free one; -1 for none.</summary>
+    private static int FindPlate(BotPlayerObject bot, Gimmick box)
+    {
+        var points = box.gimmickObject.GetAccessPoints();
+        int own = FindOwnPlate(bot, box.gimmickObject), aimed = bot.botBehavior.accessCoopBoxInfo.GetAimedPoint(box.id);
+        if (aimed >= 0 && (aimed == own || !points[aimed].assigned)) return aimed;
+        if (own >= 0) return own;
+        return box.gimmickObject.GetAccessedCount() switch
+        {
+            0 => RandomNumbers.Range(0, points.Length),
+            1 => Array.FindIndex(points, static point => !point.assigned),
+            _ => -1,
+        };
     }
 
     /// <summary>True if the player who waits at the box shows the stamp that asks for help.</summary>
@@ -53,14 +70,7 @@ public abstract partial class PlayerTaskBase
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box) return false;
         var points = box.gimmickObject.GetAccessPoints();
         if (points.Length < 2) return false;
-        int index = mind.accessCoopBoxInfo.GetAimedPoint(box.id);
-        if (index < 0 || points[index].assigned && points[index].assignUser != bot.id)
-            index = box.gimmickObject.GetAccessedCount() switch
-            {
-                0 => RandomNumbers.Range(0, points.Length),
-                1 => Array.FindIndex(points, static point => !point.assigned),
-                _ => -1,
-            };
+        int index = FindPlate(bot, box);
         if (index < 0) return false;
         mind.accessCoopBoxInfo.Set(box.id, index, settings.coopBoxStayTime);
         var place = points[index].transform.Position;
@@ -97,7 +107,7 @@ public abstract partial class PlayerTaskBase
             if (mind.coopBoxPosList.count > 0 && GetGimmick(access.gimmickID) is { } gimmick)
             {
                 if (gimmick.gimmickObject.GetAccessPoints().Length < 2) return false;
-                if (IsOnPlate(bot, gimmick.gimmickObject)) return true;
+                if (FindOwnPlate(bot, gimmick.gimmickObject) >= 0) return true;
             }
         }
         access.Reset();
