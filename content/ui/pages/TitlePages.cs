@@ -48,8 +48,6 @@ public sealed class TitlePages : Screens
 
     private static void Title(Area page, TitleTop title)
     {
-        // The terms take the most.
-        page.Object.Get<UIOnScreen>().neededWidth = 1136;
         var root = page.Inside("Root");
         title.uiRoot = root.Object;
 
