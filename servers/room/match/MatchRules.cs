@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 215;
+    public int PsychopathHealth { get; init; } = 265;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
