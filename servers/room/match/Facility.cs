@@ -83,7 +83,7 @@ internal sealed class Facility
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size) is not { } blow) return;
-        if (!match.Fights.TryStartMercy(attacker, 0)) return;
+        if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;

@@ -22,6 +22,8 @@ internal sealed class Handicap
     // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
     private const int UnarmedLevel = 2, UnarmedHands = 20, UnarmedMoreHealth = 75;
 
+    private const float BotsMercyOnBeginners = 2;
+
     // Nobody loses one of his first matches at a single stroke.
     private static readonly (int, int) skillsAgainstBeginners = (SkillIds.Smoke, SkillIds.Mine);
 
@@ -59,6 +61,9 @@ internal sealed class Handicap
     /// <summary>The damage of a player's bare hands to others.</summary>
     public int HandsOf(MatchPlayer player, MatchRules rules) =>
         IsUnarmed(player) ? UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
+
+    /// <summary>The seconds between two blows of a bot that harm a player. Beginners need time to notice them.</summary>
+    public static float BotsMercyOn(MatchPlayer victim, MatchRules rules) => IsBeginner(victim) ? BotsMercyOnBeginners : rules.BotsMercy;
 
     public (int, int) SkillsOfBot(MatchRules rules) =>
         Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player)) ? skillsAgainstBeginners : rules.BotSkills;

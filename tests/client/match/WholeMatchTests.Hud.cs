@@ -153,10 +153,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-        }
-    }
-
-    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();

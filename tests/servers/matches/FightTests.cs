@@ -33,7 +33,7 @@ public sealed class FightTests
             game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.6);
             game.Swing(-2, () => game.HitPlayer(-2, -1), wait: 0);
         }
-        Assert.Equal(120 - 2 * 3 * 8, game.Player(-1).hp);
+        Assert.Equal(120 - (3 + 2) * 8, game.Player(-1).hp); // bots hurt others less often
     }
 
     [Fact]

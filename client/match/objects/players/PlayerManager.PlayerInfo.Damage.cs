@@ -42,7 +42,7 @@ public partial class PlayerManager
         /// </summary>
         public bool isCaught => Time.Now < caughtUntil;
 
-        private bool isEnemy => isKnownFoe || isHunted || isTarget;
+        private bool isEnemy => isKnownFoe || isTarget;
 
         /// <summary>This client's player hardly means to help him up: he fights him, knows who he is, or has heard it from others.</summary>
         public bool isDistrusted => isEnemy || isCaught;
