@@ -35,7 +35,7 @@ public static partial class GameUtility
     {
         bool isHost = Settings.Invitation != "";
         if (isHost) message += "\n\n" + StringContainer.GetText("Quit", 2);
-        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemQuit", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
+        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemYesNo", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
         {
             if (!isYes) return;
             if (isHost) Runtime.Quit();

@@ -124,7 +124,7 @@ public sealed partial class GameWorld : TestWorld
 
     /// <summary>Runs frames until a page is open, has been seen and takes input.</summary>
     public static void Reach(string page) => Until(() =>
-        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting && !EventSystem.Current.IsPageNew, "the page " + page);
+        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
 
     public static new void Until(Func<bool> condition, string what)
     {
@@ -161,7 +161,6 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
-        while (EventSystem.Current.IsPageNew) Frame(); // he looks before he taps
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
         // Lists keep rows that they don't need beside the screen.

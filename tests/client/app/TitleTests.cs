@@ -366,7 +366,7 @@ public sealed class TitleTests : IDisposable
         Assert.False(title.go_TosAndPolicyRoot.ActiveSelf);
         Assert.Equal(1, title.cvs_Under.Alpha);
         Back();
-        Until(() => TopPage == "SystemQuit" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
+        Until(() => TopPage == "SystemYesNo" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
         Back();
         Until(() => TopPage == "TitleTop", "the title");
         Assert.False(Runtime.IsQuitting);

@@ -85,7 +85,7 @@ public sealed class RoomPage : Screens
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40, pin: Pin.Right);
 
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom | Pin.Across);
-        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).PressedWithCare();
+        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
         var waiting = part.CardOpen(16, 484, 389, 80, Pin.Bottom | Pin.Across);
         room.txt_OwnerStarts = waiting.Text("", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
         room.txt_OwnerStarts.RichText = false;
@@ -114,7 +114,7 @@ public sealed class RoomPage : Screens
         room.txt_Timer = part.Text("", Styles.Result, 0, 128, 421, align: TextAnchor.UpperCenter);
         room.txt_SailNow = part.Text("", Styles.Body, 24, 218, 373, UIColors.Gold, TextAnchor.UpperCenter, lines: 2);
         room.txt_SailNow.RichText = false;
-        room.btn_SailNow = part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).PressedWithCare();
+        room.btn_SailNow = part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
 
         var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);
         var tips = tip.Add<Tips>();
