@@ -61,7 +61,6 @@ internal static class PlayedGame
         var known = Settings.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);
-        Guests.ForgetFriends();
         if (!Try(() =>
         {
             if (!TryBegin(args)) throw new IOException("Your own game is open in another window.");

@@ -39,12 +39,6 @@ public sealed partial class StartUp : Page
         return base.OnInitialize(ev);
     }
 
-    public override IEnumerator OnPostProcess(PageEvent ev)
-    {
-        RestartCover.End();
-        return base.OnPostProcess(ev);
-    }
-
     protected override void OnFrame()
     {
         if (isBusy || isEnd) return;
@@ -66,7 +60,6 @@ public sealed partial class StartUp : Page
     private void OnLogin(bool isNewAccount)
     {
         isNextUserCreate = isNewAccount;
-        if (Settings.IsGuest) Settings.IsFriendsGameOn = true; // his host may be back
         Unbusy();
         if (UserManager.instance.availabledPushService)
         {

@@ -97,7 +97,7 @@ public partial class HomeTop
     {
         TrackCenter();
         AwaitHomeBonus();
-        if (!friendRenewal.IsDue(isHeld: isNotExecPageEvent || !OtherGame.IsWithFriends)) return;
+        if (!friendRenewal.IsDue(isHeld: isNotExecPageEvent || !(Settings.IsHost || Settings.IsGuest))) return;
         CountFriendRequests();
         LookForCrew();
     }

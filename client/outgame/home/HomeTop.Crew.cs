@@ -65,7 +65,7 @@ public partial class HomeTop
 
     private void LookForCrew()
     {
-        if (OtherGame.IsWithFriends) Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowCrew));
+        if ((Settings.IsHost || Settings.IsGuest)) Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowCrew));
     }
 
     private void ShowCrew()

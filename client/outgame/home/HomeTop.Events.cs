@@ -43,9 +43,6 @@ public partial class HomeTop
             case ShowIslandEvent:
                 PageManager.instance.OpenSystemMessage($"{txt_CurrentStageText.Content}\n\n{StringContainer.GetText("StageDetail", loadStageID)}");
                 break;
-            case GameSign.PressEvent:
-                GameSign.Open(this);
-                break;
             case LockPsychopathEvent:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 break;

@@ -70,7 +70,7 @@ public partial class HomeTop
     {
         loadStageID = id;
         // Friends who set sail together land on the island of the first of them.
-        txt_IslandTitle.Content = GetString(OtherGame.IsWithFriends ? "YOUR_ISLAND_FIRST" : "YOUR_ISLAND");
+        txt_IslandTitle.Content = GetString((Settings.IsHost || Settings.IsGuest) ? "YOUR_ISLAND_FIRST" : "YOUR_ISLAND");
         txt_CurrentStageText.Content = GetString("CurrentStageString", id > 0 ? StringContainer.GetText("StageName", id) : "");
     }
 

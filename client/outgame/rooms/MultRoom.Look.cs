@@ -97,8 +97,8 @@ public partial class MultRoom
         UpdateMatchingWaitTime();
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
         go_Entrance.ActiveSelf = !OtherGame.MayHost; // "Anyone may join" would be wrong beside that
-        go_Invitation.ActiveSelf = Settings.Invitation != "";
-        txt_Invitation.Content = Settings.Invitation;
+        go_Invitation.ActiveSelf = Settings.IsHost;
+        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : StringContainer.GetText("Host", 5);
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5");
@@ -107,7 +107,7 @@ public partial class MultRoom
 
     protected override void OnFrame()
     {
-        if (friendRenewal.IsDue(isHeld: !OtherGame.IsWithFriends)) Main.instance.SendQuietly(static () => FriendManager.instance.GetFriendList(null));
+        if (friendRenewal.IsDue(isHeld: !(Settings.IsHost || Settings.IsGuest))) Main.instance.SendQuietly(static () => FriendManager.instance.GetFriendList(null));
         if (!IsRankMatch)
         {
             foreach (var row in userDataList) row.UpdateStandbyImageScale(btnAnim.LocalScale);
