@@ -45,7 +45,7 @@ public sealed partial class StartUp : Page
         switch (dataSetUp.state)
         {
             case DataSetUp.State.Loading:
-                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0}%");
+                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0.00}%");
                 break;
             case DataSetUp.State.EndSetUp:
                 NextPage();
@@ -96,7 +96,7 @@ public sealed partial class StartUp : Page
         else
         {
             LoadHomeAhead();
-            PostEvent(UserManager.instance.needsTutorial ? ToTutorialEvent : ToNextEvent);
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
         }
     }
 

@@ -91,7 +91,7 @@ public sealed partial class HomeTop : AdCallPage
         CountFriendRequests();
         LookForCrew();
         AskForReview();
-        isStartPage = UserManager.instance.hasBeenHome = true;
+        isStartPage = true;
     }
 
     public override IEnumerator OnReturn(PageEvent ev)

@@ -27,8 +27,7 @@ public sealed class TitlePages : Screens
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            // No name of a bot or a character
-            .Text("DefaultName", "Coy Dry Fab Icy Odd Red Shy Sly Tan Wry Zen\nBear Boat Clam Crab Crow Duck Frog Goat Hare Lynx Mole Moon Newt Pier Seal Star Swan Tide Toad Tuna Wave Wolf")
+            .Text("DefaultName", "Castaway")
             .Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
@@ -63,7 +62,7 @@ public sealed class TitlePages : Screens
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
         under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
-        var own = under.Button("", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        var own = under.Button("My own game", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
         (title.go_OwnGame, title.txt_OwnGame) = (own.Owner, own.Label());
         // Two rows, since one would reach across the player on the beach.
         var more = under.Add("More", 440, 546, 360, 108, Pin.BottomLeft);

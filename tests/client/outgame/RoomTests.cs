@@ -229,7 +229,7 @@ public sealed class RoomTests : IDisposable
     {
         var room = Gather(Stranger, UserManager.instance.userId);
         ComeHome("SystemYesNo");
-        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
+        (Settings.IsHost, Settings.Invitation) = (true, "10.0.0.2/ABCDEFGHJK");
         Answer("SystemYesNo", PageEvent.No);
         var home = PageManager.instance.normalContext.FindPage<HomeTop>();
         Until(() => Crew(home) == "Nobody is there yet: Back to your crew", "the way back");
@@ -249,7 +249,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void HomeLeadsToAFriendWhoHasOpenedARoom()
     {
-        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
+        (Settings.IsHost, Settings.Invitation) = (true, "10.0.0.2/ABCDEFGHJK");
         var home = PageManager.instance.normalContext.FindPage<HomeTop>();
         for (int i = 0; i < 10 * Runtime.FramesPerSecond; i++) Frame();
         Assert.False(home.btn_Crew.Owner.Active); // there are only bots
