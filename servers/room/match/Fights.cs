@@ -24,6 +24,9 @@ internal sealed class Fights(Match match)
     // Who has struck a thing goes on with it for so many seconds, unless he turns to something else. It may have broken.
     private const float WorkPause = 2;
 
+    // Whoever has struck a player in the last seconds is no friend at the same tree. The player may strike back while he works.
+    private const float Quarrel = 5;
+
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
@@ -73,7 +76,7 @@ internal sealed class Fights(Match match)
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
-        if (FindArrow(arrowId)?.IsWork ?? swings[attacker.Index].IsWork) return; // he has only met him on the way
+        if ((FindArrow(arrowId)?.IsWork ?? swings[attacker.Index].IsWork) && !HasStruck(victimId, attacker.Id)) return; // he has only met him on the way
         if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
         match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
@@ -88,6 +91,8 @@ internal sealed class Fights(Match match)
     /// </summary>
     public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
+
+    private bool HasStruck(int attackerId, int victimId) => nextBlows.TryGetValue((attackerId, victimId), out double next) && match.Now - next < Quarrel;
 
     /// <summary>The player has struck a thing, or has just been helped up. The next blow isn't meant for who stands there.</summary>
     public void OnWork(MatchPlayer player) => (swings[player.Index].WorkedAt, swings[player.Index].WorkYaw) = (match.Now, player.Yaw);

@@ -69,6 +69,21 @@ public sealed class FightTests
         Assert.Equal(health, game.Player(2).hp);
     }
 
+    [Fact]
+    public void WhoIsStruckAtHisWorkStrikesBack()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        int palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position - Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + Vector3.UnitX);
+        game.Swing(1, () => game.HitGimmick(1, palm));
+        game.Swing(2, () => game.HitPlayer(2, 1), direction: -90);
+        game.Swing(1, () => game.HitPlayer(1, 2), direction: 90);
+        game.Swing(1, () => game.HitPlayer(1, 2)); // he looks at the palm, but has met him first
+        Assert.Equal((112, 104), (game.Player(1).hp, game.Player(2).hp));
+    }
+
     [Theory]
     [InlineData(0, 120)]
     [InlineData(2, 112)] // after that he means who stands before him
@@ -213,14 +228,15 @@ public sealed class FightTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(16.5)] // he gets up alone just before they are done
-    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone)
+    [InlineData(0, 4, new[] { 2, 3 })]
+    [InlineData(16.5, 4, new[] { 2, 3 })] // he gets up alone just before they are done
+    [InlineData(0, 2, new[] { 3 })] // nobody earns points by striking a mate down first
+    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone, int striker, int[] rescuers)
     {
         const int rescued = 2; // in the table of scores
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4);
         game.MeetAt(Vector3.Zero, 1, 2, 3, 4);
-        game.BringDown(4, 1);
+        game.BringDown(striker, 1);
         game.Wait(liesAlone);
         game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
         game.Wait(2);
@@ -228,7 +244,7 @@ public sealed class FightTests
         game.Rescue(4, 1, PlayerRecoverWeaknessState.Begin); // the psychopath is no friend
         game.Wait(1.2);
         Assert.False(game.Is(1, PlayerState.Weakness));
-        Assert.Equal([2, 3], game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
+        Assert.Equal(rescuers, game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
         Assert.DoesNotContain(new[] { 2, 3, 4 }, id => game.Is(id, PlayerState.AccessWeakness));
     }
 
