@@ -7,16 +7,6 @@ namespace Game;
 // game restarts
 public partial class Main
 {
-    /// <summary>True while requests are sent for which the player need not wait.</summary>
-    private bool isSendingQuietly;
-
-    /// <summary>Runs something that sends a request for which the player need not wait.</summary>
-    public void SendQuietly(Action send)
-    {
-        isSendingQuietly = true;
-        send();
-        isSendingQuietly = false;
-    }
 
     public void ShowSending()
     {
@@ -53,7 +43,7 @@ public partial class Main
 
     private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
     {
-        if (!isSendingQuietly) ShowSending();
+        ShowSending();
         return 0;
     }
 
