@@ -32,9 +32,6 @@ public partial class UserManager : ComponentSingleton<UserManager>
     public bool isReplaceUserName { get; private set; }
     public bool isChangeName = true;
 
-    /// <summary>The home screen has been open since the log-in.</summary>
-    public bool hasBeenHome;
-
     /// <summary>The player can get push messages.</summary>
     public bool availabledPushService;
 

@@ -178,11 +178,9 @@ public partial class RoomManager
         // Once the result has come, the match needs no connection any more.
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
-        if (isHostClosed) Settings.IsFriendsGameOn = false;
-        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isHostClosed), () =>
+        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), () =>
         {
             isShowConnectionError = false;
-            UserManager.autoLogin = !isHostClosed; // the log-in leads the player back to his crew
             Main.instance.Reset();
         });
     }
