@@ -5,7 +5,6 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
-
     private double nextLook;
 
     /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
@@ -17,7 +16,8 @@ internal sealed partial class Gimmicks
             Free(player);
             return;
         }
-        if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach)
+        // A plate takes everybody, even stunned or fallen. His client may ask for it before his steps have arrived here.
+        if (!player.IsHere || !gimmick.IsForSeveral && !(player.CanAct && IsNear(player, gimmick)))
         {
             SendUpdate(gimmick); // the client waits for an answer
             return;
@@ -32,9 +32,7 @@ internal sealed partial class Gimmicks
         gimmick.Users[place] = player;
         player.Uses = gimmick;
         SendUpdate(gimmick);
-        if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
-        player.Tally.ChestsOpened++;
-        Open(gimmick);
+        TryOpen(gimmick, player);
     }
 
     /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>
@@ -60,6 +58,16 @@ internal sealed partial class Gimmicks
 
     private static FacilityContainer.Access Facility(Gimmick gimmick) => FacilityContainer.instance.Get(gimmick.Row.breakFacilityId);
 
+    private static bool IsNear(MatchPlayer player, Gimmick gimmick) => player.DistanceTo(gimmick.Position) <= UseReach;
+
+    /// <summary>A chest opens once somebody really stands on each of its plates.</summary>
+    private void TryOpen(Gimmick gimmick, MatchPlayer last)
+    {
+        if (!gimmick.IsForSeveral || !Array.TrueForAll(gimmick.Users, user => user != null && IsNear(user, gimmick))) return;
+        last.Tally.ChestsOpened++;
+        Open(gimmick);
+    }
+
     // Makes nothing new while the last food still lies there.
     private void Give(Gimmick gimmick)
     {
@@ -71,7 +79,7 @@ internal sealed partial class Gimmicks
         match.Ground.Add(place, facility.elapsedItemid);
     }
 
-    // Heals players in shelters. A player who has walked away no longer uses anything, whatever his client says.
+    // A player who is elsewhere uses nothing, whatever his client says.
     private void LookAfterUsers()
     {
         if (match.Now < nextLook) return;
@@ -79,8 +87,9 @@ internal sealed partial class Gimmicks
         foreach (var player in match.Players)
         {
             if (player.Uses is not { } gimmick) continue;
-            if (player.DistanceTo(gimmick.Position) > UseReach) Free(player);
+            if (!IsNear(player, gimmick)) Free(player);
             else if (gimmick.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
+            else TryOpen(gimmick, player);
         }
     }
 }

@@ -54,17 +54,16 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void WhoStepsOnAPlateStunnedIsCountedOnceHeHasRecovered()
+    public void EvenWhoIsStunnedHoldsAPlateDownUntilHeLeavesIt()
     {
         BeginOnFoot();
         var chest = Find(GimmickIds.CrateForTwo).gimmickObject;
+        var plate = chest.GetAccessPoints()[0].transform.Position;
         Put(Self, Find(GimmickIds.Snare).gimmickObject._position);
         Until(() => Self.chara.isStuned, "the snare");
-        var plate = Self.chara._position = chest.GetAccessPoints()[0].transform.Position;
-        Until(() => !Self.chara.isStuned, "his recovery");
-        Put(Self, plate); // now the server believes that he is there
+        Put(Self, plate);
         Until(() => chest.GetAccessedCount() == 1, "him on the plate");
-        Assert.False(Self.chara.isStuned);
+        Assert.True(Self.chara.isStuned);
         Self.chara._position = plate + new Vector3(0, 0, 2);
         Until(() => chest.GetAccessedCount() == 0, "the free plate");
         Wait(1);

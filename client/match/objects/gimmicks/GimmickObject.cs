@@ -101,7 +101,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
         UpdateWindow(Time.Delta);
         delayActivateCollider.Update(Time.Delta);
-        AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
             if (accessIcon != null && visible && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
