@@ -16,8 +16,9 @@ internal sealed partial class Gimmicks
             Free(player);
             return;
         }
-        // A plate takes everybody, even stunned or fallen. His client may ask for it before his steps have arrived here.
-        if (!player.IsHere || !gimmick.IsForSeveral && !(player.CanAct && IsNear(player, gimmick)))
+        // A plate bears everybody, even stunned or fallen.
+        bool isAble = gimmick.IsForSeveral ? player.IsHere : player.CanAct;
+        if (!isAble || player.DistanceTo(gimmick.Position) > UseReach)
         {
             SendUpdate(gimmick); // the client waits for an answer
             return;
@@ -32,7 +33,9 @@ internal sealed partial class Gimmicks
         gimmick.Users[place] = player;
         player.Uses = gimmick;
         SendUpdate(gimmick);
-        TryOpen(gimmick, player);
+        if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
+        player.Tally.ChestsOpened++;
+        Open(gimmick);
     }
 
     /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>
@@ -58,16 +61,6 @@ internal sealed partial class Gimmicks
 
     private static FacilityContainer.Access Facility(Gimmick gimmick) => FacilityContainer.instance.Get(gimmick.Row.breakFacilityId);
 
-    private static bool IsNear(MatchPlayer player, Gimmick gimmick) => player.DistanceTo(gimmick.Position) <= UseReach;
-
-    /// <summary>A chest opens once somebody really stands on each of its plates.</summary>
-    private void TryOpen(Gimmick gimmick, MatchPlayer last)
-    {
-        if (!gimmick.IsForSeveral || !Array.TrueForAll(gimmick.Users, user => user != null && IsNear(user, gimmick))) return;
-        last.Tally.ChestsOpened++;
-        Open(gimmick);
-    }
-
     // Makes nothing new while the last food still lies there.
     private void Give(Gimmick gimmick)
     {
@@ -79,7 +72,7 @@ internal sealed partial class Gimmicks
         match.Ground.Add(place, facility.elapsedItemid);
     }
 
-    // A player who is elsewhere uses nothing, whatever his client says.
+    // Heals players in shelters. A player who has walked away no longer uses anything, whatever his client says.
     private void LookAfterUsers()
     {
         if (match.Now < nextLook) return;
@@ -87,9 +80,8 @@ internal sealed partial class Gimmicks
         foreach (var player in match.Players)
         {
             if (player.Uses is not { } gimmick) continue;
-            if (!IsNear(player, gimmick)) Free(player);
+            if (player.DistanceTo(gimmick.Position) > UseReach) Free(player);
             else if (gimmick.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
-            else TryOpen(gimmick, player);
         }
     }
 }
