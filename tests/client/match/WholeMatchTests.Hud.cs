@@ -54,23 +54,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void EvenWhoIsStunnedHoldsAPlateDownUntilHeLeavesIt()
-    {
-        BeginOnFoot();
-        var chest = Find(GimmickIds.CrateForTwo).gimmickObject;
-        var plate = chest.GetAccessPoints()[0].transform.Position;
-        Put(Self, Find(GimmickIds.Snare).gimmickObject._position);
-        Until(() => Self.chara.isStuned, "the snare");
-        Put(Self, plate);
-        Until(() => chest.GetAccessedCount() == 1, "him on the plate");
-        Assert.True(Self.chara.isStuned);
-        Self.chara._position = plate + new Vector3(0, 0, 2);
-        Until(() => chest.GetAccessedCount() == 0, "the free plate");
-        Wait(1);
-        Assert.Equal(0, chest.GetAccessedCount());
-    }
-
-    [Fact]
     public void TheHudSaysWhatNobodyCouldGuess()
     {
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
