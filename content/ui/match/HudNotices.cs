@@ -43,7 +43,7 @@ internal static class HudNotices
         (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
         (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "What you bring counts for more now";
+        bonus.Content = "Pieces count for more at the raft now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
         var lying = Fading(Shared(all, "Near", Near, Pin.Bottom).Narrow(276, Near, 440, 64, Pin.Bottom), "Lying", "heart", UIColors.Ember);
