@@ -15,6 +15,6 @@ public static class HookOrders
     /// <summary>Objects that face the camera, or follow things on the screen.</summary>
     public const int FacesCamera = CameraFollowers.HookOrder;
 
-    /// <summary>Signs over heads make room for each other once all have their places.</summary>
-    public const int SignCrowd = 210;
+    /// <summary>Names over players make room once all other signs have their places.</summary>
+    public const int ReadableNames = 210;
 }

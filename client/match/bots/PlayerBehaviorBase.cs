@@ -126,7 +126,6 @@ public partial class PlayerBehaviorBase : Behavior
         if (!isStart || !game.isInGameTopPageStart) return;
 
         base.OnFrame();
-        HandInPieces();
 
         float seconds = Time.Delta;
         // After a long frame hate fades by one step in each of the next.
@@ -145,13 +144,6 @@ public partial class PlayerBehaviorBase : Behavior
         CountDown(ignoreGimmickUniqIDs, seconds);
         CountDown(ignoreMaterialUniqIDs, seconds);
         PsychopathChaseInfo.CountDown(player.id, seconds);
-    }
-
-    /// <summary>Like people, bots hand in what they carry as soon as they are in the raft's ring, also in a fight.</summary>
-    private void HandInPieces()
-    {
-        if (!isPsychopathSelf && pieceCount > 0 && InGameManager.instance.questProgress == QuestProgress.Raft && DeliveryMark.Surrounds(player._position))
-            botController.BotRepairFacility();
     }
 
     private static void CountDown(IntKeyDictionary<float> ignored, float seconds)

@@ -18,7 +18,6 @@ public partial class InGameTop
         bool isAway = player.data.Has(PlayerStateMask.Leave);
         if (isAway == player.isAway) return;
         player.isAway = isAway;
-        ui_stampList.ShowPlayer(player);
         if (!isPageStart || player.isDead || GetMemberName(player.id) is not { } name) return;
         bool hasLeft = player.data.escape_state != PlayerEscapeState.None;
         ShowPresence(!isAway ? "CrewBack" : hasLeft ? "CrewLeft" : "CrewCutOff", name);
@@ -27,7 +26,6 @@ public partial class InGameTop
     /// <summary>Everybody hears of a death, but not who is to blame.</summary>
     private void ShowFallen(PlayerManager.PlayerInfo player)
     {
-        ui_stampList.ShowPlayer(player);
         if (isPageStart && !InGameManager.instance.isSendRetire && GetMemberName(player.id) is { } name) ShowPresence("CrewFallen", name);
     }
 
@@ -59,7 +57,7 @@ public partial class InGameTop
     private static string GetDepartureText(bool isNow) => self switch
     {
         { isCalledAboard: true } player when player.chara != null && !player.chara.isWeakness =>
-            DeliveryMark.Surrounds(player.chara._position) ? isNow ? "RaftTakesNow" : "RaftTakes" : isNow ? "RaftCallsNow" : "RaftCalls",
+            isNow ? "RaftCallsNow" : "RaftCalls",
         _ when isNow => "RaftSailsNow",
         { isDead: false, data.type: PlayerType.Psychopath } => "RaftSailsPsychopath",
         { isDead: false, isAboard: true } => FindFallenMate() is null ? "RaftSailsWithYou" : "RaftLeavesMate",

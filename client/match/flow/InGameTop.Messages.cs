@@ -79,13 +79,6 @@ public partial class InGameTop
         tw_NoticeNotOperationTween.PlayTweens();
     }
 
-    /// <summary>Once there is room in his pockets, the player no longer says that they are full.</summary>
-    private void TakeBackFullPockets()
-    {
-        if (ItemManager.instance.IsInventoryFull() || self is not { } player || player.chara == null) return;
-        foreach (string text in (ReadOnlySpan<string>)["ItemLimit", "ReturnShip"]) player.chara.EndLocalStamp(GetString(text));
-    }
-
     private void NoticeMessage(int row) => NoticeMessage(row, []);
     private void OnNoticeRecvHitTrap() => NoticeMessage(MessageIds.Trap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);

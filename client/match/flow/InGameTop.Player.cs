@@ -68,7 +68,7 @@ public partial class InGameTop
     private void UpdateStamps(PlayerManager.PlayerInfo player)
     {
         wasStampReady = CanSendStamp();
-        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.isDead, player.chara.isAnger);
+        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.chara.isWeakness, player.isDead, player.chara.isAnger);
     }
 
     /// <summary>Resets the controls to their state before the first notice.</summary>

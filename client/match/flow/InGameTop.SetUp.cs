@@ -45,7 +45,6 @@ public partial class InGameTop
         onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
         {
             ui_ItemSlotUI.UpdateUI();
-            TakeBackFullPockets();
             ExplainItems();
         });
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
@@ -126,7 +125,7 @@ public partial class InGameTop
         // Moved out of sight, because templates are children of this object.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
-        Create<SignCrowd>("SignCrowd");
+        Create<ReadableNames>("ReadableNames");
         ListenToMatch();
     }
 

@@ -45,7 +45,6 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
             UpdateCountDown();
             UpdateLying();
             UpdateSource();
-            UpdateStorm();
             ExplainGlitter();
             ExplainBurrow();
         }

@@ -45,7 +45,7 @@ public partial class TutorialTop
     {
         // From further away a blow hits nothing, and nobody can be helped. Until then the arrow on the ground leads the player.
         go_AttackButtonImage.ActiveSelf = step is TutorialState.Attack or TutorialState.Escape_PreAttack or TutorialState.Escape_Attack
-            && GimmickManager.instance.IsAnythingShining(self.chara);
+            && GimmickManager.instance.FindInReach(self.chara) != null;
         go_RecoverButtonImage.ActiveSelf = step == TutorialState.Rescue && rescuePlayerData is { hp: 0 } && otherPlayer.chara.recoverAccessIcon.button.Owner.Active;
         go_CapsuleButtonImage.ActiveSelf = step == TutorialState.Capsule;
         go_StampButtonImage.ActiveSelf = step == TutorialState.PsychopathStamp;

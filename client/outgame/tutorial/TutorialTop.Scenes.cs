@@ -94,7 +94,7 @@ public partial class TutorialTop
         otherPlayer.chara.deadGauge.AdjustPosition();
         otherPlayer.chara.deadGauge.Show(true);
         var tracker = go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true);
-        tracker.SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.sign.body);
+        tracker.SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.img_Back.Transform);
         while (stage.tutorialState == TutorialState.Rescue)
         {
             // At the edge of the screen it would mark nothing. The arrow on the ground leads to him.

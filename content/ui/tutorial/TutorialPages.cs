@@ -72,8 +72,7 @@ public sealed class TutorialPages : Screens
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         var panel = page.Panel(371, 514, 592, 212, Pin.Bottom);
-        panel.Add<HudPlate>(); // words over the players' heads make room for it
-        (tips.panel, tips.raisedBy) = (panel.Transform, 394);
+        (tips.panel, tips.raisedBy) = (panel.Transform, 434);
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
         tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");

@@ -294,23 +294,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
-    {
-        BeginOnFoot();
-        var stamps = StampScreenManager.instance.stampManager;
-        Assert.True(GrowsAtABlow());
-        Wait(0.5f);
-        Assert.False(GrowsAtABlow());
-
-        bool GrowsAtABlow()
-        {
-            stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
-            Wait(0.04f);
-            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).popTween.isPlaying;
-        }
-    }
-
-    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();
@@ -372,30 +355,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void AThunderstormMarksTheNearestPlaceThatLightningSpares()
-    {
-        var crook = GameWorld.PlanStage(static plan => plan, StageIds.LanternCrook);
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = crook };
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers();
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 20 });
-        foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
-        var shelter = Find(GimmickIds.Shelter).gimmickObject;
-        Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
-        Assert.Equal("Lightning for 20 s", Hud.txt_StormTime.Content);
-        Wait(20);
-        Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
-
-        StormRefuge MarkedAt(Vector3 place)
-        {
-            Self.chara._position = place;
-            Wait(0.1f);
-            Assert.InRange(Vector3.Distance(StormRefuge.marked.Transform.Position, place), 0, 0.5f);
-            return StormRefuge.marked;
-        }
-    }
-
-    [Fact]
     public void SecondSightSeesTheIslandInAnyWeather()
     {
         BeginOnFoot();
@@ -409,54 +368,6 @@ public partial class WholeMatchTests
         Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
     }
 
-    [Theory]
-    [InlineData(4.5f)]
-    [InlineData(5.5f)]
-    public void NamesShowUpToTheEdgeOfTheScreen(float aside)
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would move them back
-        var mate = PlayerManager.instance.GetPlayerForIndex(0) is var first && first != Self ? first : PlayerManager.instance.GetPlayerForIndex(1);
-        Put(Self, new Vector3(0, 0, 4));
-        Put(mate, new Vector3(aside, 0, 4.5f));
-        Wait(1);
-        Assert.InRange(mate.GetNamePlate().sign.group.Alpha, 0.9f, 1);
-    }
-
-    [Fact]
-    public void SecondSightTellsWhoIsWhereAlsoOutOfSight()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would take the skill away
-        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
-        PlayerManager.instance.GetAllPlayer(players);
-        var crew = players.ToArray().Where(static player => player != Self).ToArray();
-        Self.chara._position = new Vector3(20, 0, 0);
-        crew[0].chara._position = new Vector3(16, 0, 0);
-        Assert.Null(GetName(crew[0]));
-        Use(PlayerStateMask.SecondSight);
-        Assert.Equal(crew[0].data.name, GetName(crew[0]));
-        Assert.Equal(Self.data.name, GetName(Self)); // where he is himself
-        Assert.All(crew.Skip(1), static player =>
-        {
-            Assert.Equal(player.data.name, GetName(player));
-            Assert.True(StampScreenManager.instance.GetName(player.id).sign.point.AnchoredPosition.X < 0); // it points to the left
-        });
-        Use(0);
-        Assert.All(crew, static player => Assert.Null(GetName(player)));
-        Use(PlayerStateMask.SecondSight);
-        Assert.All(crew, static player => Assert.Equal(1, StampScreenManager.instance.GetName(player.id).group.Alpha));
-
-        void Use(PlayerStateMask skill)
-        {
-            Self.data.state = (uint)skill;
-            Hud.UpdatePlayerUI(Self.data);
-            Wait(4);
-        }
-
-        static string GetName(PlayerManager.PlayerInfo player) => StampScreenManager.instance.GetName(player.id) is var name && name != null ? name.text.Content : null;
-    }
-
     [Fact]
     public void EverybodyHearsWhoHasFallenButOnlyTheKillerByWhom()
     {
@@ -468,11 +379,8 @@ public partial class WholeMatchTests
 
         Fall(crew[0], crew[1].id);
         Assert.Equal($"{Name(crew[0])} has died", Notice());
-        Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
         Fall(crew[1], Self.id);
         Assert.Equal($"You struck down {Name(crew[1])}", Notice());
-        Hud.ui_stampList.Initialize(); // as for a player who returns
-        Assert.Equal(crew.Skip(2).Select(static player => player.id), Accusable());
         Fall(Self, crew[2].id);
         Assert.Equal($"Struck down by {Name(crew[2])}", Notice());
         InGameManager.instance.noticeRecvDeathSkill(); // the skill is told in a packet of its own
@@ -498,7 +406,6 @@ public partial class WholeMatchTests
         }
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
-        static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
     }
 
     [Fact]
@@ -545,29 +452,6 @@ public partial class WholeMatchTests
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Golden glitter is only for looks.", "the character");
         Wait(5);
         Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying); // once is enough
-    }
-
-    [Fact]
-    public void WhoCarriesPiecesPastTheRaftsRingNoticesItTwiceInAMatch()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server knows nothing of these logs
-        ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 12)); // with one he may have other plans
-        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 11));
-        Assert.Equal(["I missed the raft's ring!", "I missed the raft's ring!", null], [Pass(z: 12), Pass(z: 12), Pass(z: 12)]);
-
-        string Pass(float z)
-        {
-            Wait(4); // until he has said the last word
-            foreach (float x in (float[])[-5, 0, 5])
-            {
-                Self.chara._position = new Vector3(x, 0, z);
-                Wait(0.1f);
-            }
-            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
-        }
     }
 
     [Fact]
@@ -619,9 +503,6 @@ public partial class WholeMatchTests
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
         AwaitControls();
-        var stamp = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
-        var name = stamp.Owner;
-        Assert.True(name.Active);
 
         Walk(new Vector3(0, 0, 14));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
@@ -634,17 +515,13 @@ public partial class WholeMatchTests
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
         mate.Close();
-        Until(() => !stamp.btn.Interactable, "one name less to accuse");
-        Assert.True(name.Active);
-        Assert.Equal("Wren has lost the connection", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren has lost the connection", "the news");
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
-        Until(() => stamp.btn.Interactable, "his return");
-        Assert.Equal("Wren is back", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren is back", "his return");
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
-        Until(() => !name.Active, "his retreat");
-        Assert.Equal("Wren has left the match", Hud.txt_Presence.Content);
+        Until(() => Hud.txt_Presence.Content == "Wren has left the match", "his retreat");
 
         void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
     }

@@ -171,7 +171,6 @@ public partial class WholeMatchTests
         Assert.Equal("Full! Back to the raft", Said());
         GameWorld.Tap(InGameTop.PutItemEvent, 1);
         Until(() => !items.IsInventoryFull(), "room in the inventory");
-        Assert.Null(Said());
         Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == ItemIds.Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
 
         static string Said() => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;

@@ -35,7 +35,6 @@ public sealed partial class WholeMatchTests : IDisposable
         for (int i = 0; i < items.count; i++) InGameManager.instance.SendGetItem(Self.id, false, items.datas[i].key);
         Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == ItemIds.Sickle, "both in the player's hands");
         Wait(0.1f);
-        Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
@@ -83,8 +82,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Wait(0.1f);
-        var ring = SceneObject.Find("Delivery").Get<DeliveryMark>().ring;
-        Assert.False(ring.Enabled);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -94,7 +91,6 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
-        Assert.True(ring.Enabled); // it shows him where
         Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Ready to sail"
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));
@@ -229,15 +225,11 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
-        Wait(0.1f);
-        Assert.True(StormRefuge.isNeeded);
         Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
-        Assert.False(StormRefuge.isNeeded); // the next match begins in fair weather
     }
 
     /// <summary>The question whether to leave closes by itself.</summary>

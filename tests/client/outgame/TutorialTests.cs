@@ -86,7 +86,7 @@ public sealed class TutorialTests : IDisposable
         Tap(HudEvents.NameStamp);
         Reach("TutorialTips");
         for (int i = 0; i < 15; i++) Frame();
-        var bubble = ((StampObject)((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(UserManager.instance.userId).stampObject).look.bubble;
+        var bubble = (UITransform)((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(UserManager.instance.userId).stampObject.sceneObject.Transform;
         var window = PageManager.instance.mainContext.FindPage<TutorialTips>().panel;
         Assert.False(window.RectIn(bubble).Overlaps(bubble.Rect));
     }

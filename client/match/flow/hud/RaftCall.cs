@@ -40,7 +40,11 @@ public partial class RaftCall : Component
     private void Point()
     {
         var raft = FacilityManager.instance.GetFacilityObject(FacilityType.Raft);
-        arrow.Owner.ActiveSelf = raft != null && !Compass.isHidden;
-        if (arrow.Owner.ActiveSelf) Compass.Turn(arrow, raft.Transform.Position - PlayerManager.instance.selfPlayer.chara._position);
+        arrow.Owner.ActiveSelf = raft != null;
+        if (arrow.Owner.ActiveSelf)
+        {
+            var way = raft.Transform.Position - PlayerManager.instance.selfPlayer.chara._position;
+            arrow.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+        }
     }
 }

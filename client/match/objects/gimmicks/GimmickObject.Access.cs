@@ -10,6 +10,10 @@ public partial class GimmickObject
     [Saved] public bool overrideCollisionTrigger;
     [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
 
+    /// <summary>Bots don't see what somebody in it does.</summary>
+    [Saved] public bool isSmoke;
+
+    private readonly List<PlayerObject> hiddenPlayers = new();
     private PlayerObject notifyTarget; // the player's own character while it is near
 
     /// <summary>One point, and the players who have it or have asked for it.</summary>
@@ -96,7 +100,11 @@ public partial class GimmickObject
     /// <summary>A player has come so near that the gimmick has something to say, or hides him in its smoke.</summary>
     public void OnNotifyTriggerEnter(PlayerObject player)
     {
-        if (isSmoke) Hide(player);
+        if (isSmoke)
+        {
+            player.SetInSmoke(true);
+            hiddenPlayers.Add(player);
+        }
         if (selfPlayer?.chara != player || !visible) return;
         notifyTarget = player;
         Wake();

@@ -73,7 +73,7 @@ public partial class PlayerObject
         base.OnActBaseStart(motionHash);
         if (actionID == CharacterObject.ActionID.attack)
         {
-            StartSwing();
+            hitList.Clear();
             SetAnimatorSpeed(AnimatorSpeedSelector.Type.Act, specialtySpeed);
         }
         else if (actionID is CharacterObject.ActionID.damage or CharacterObject.ActionID.dead) EndSubAction();
@@ -161,7 +161,7 @@ public partial class PlayerObject
     {
         SetRelease(false);
         if (subAction != SubAction.SlotAction) return;
-        StartSwing();
+        hitList.Clear();
         SetAnimatorSpeed(AnimatorSpeedSelector.Type.SubAct, specialtySpeed);
     }
 
