@@ -47,7 +47,7 @@ public sealed class DataSetUp : Component
     private IEnumerator DataCheck()
     {
         var assets = AssetLoadManager.instance;
-        string version = NetworkManager.ilogin.patchVersion.ToString();
+        string version = UserManager.instance.forceBundleVer ?? NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
         bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
         yield return null; // the last answer of the log-in hides its own sign first

@@ -35,7 +35,7 @@ internal static class HudNotices
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "What you bring counts for more now";
+        bonus.Content = "Pieces count for more at the raft now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
 

@@ -269,6 +269,30 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesAPlateBeforeTheAnswerFreesIt()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Add(12, 0, 2);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
+        world.Server.ReceivePackets();
+        self.chara.OnWarp(chest.gimmickObject.GetAccessPoints()[1].transform.Position);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0])); // sent before the request came
+        MatchWorld.Wait(1.5f);
+        Assert.Equal(0, Requests());
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, MatchWorld.Self]));
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0]));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, Requests());
+
+        int Requests() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>().Count();
+    }
+
+    [Fact]
     public void ABotOnAPlateOfAChestDoesNotTakeItselfForCompany()
     {
         world.Players.SetBotManager(true);
