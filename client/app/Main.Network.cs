@@ -7,19 +7,8 @@ namespace Game;
 // game restarts
 public partial class Main
 {
-    /// <summary>True while requests are sent for which the player need not wait.</summary>
-    private bool isSendingQuietly;
-
     /// <summary>A host's servers answer this request when he closes the game.</summary>
     private WebRequest endOfGame;
-
-    /// <summary>Runs something that sends a request for which the player need not wait.</summary>
-    public void SendQuietly(Action send)
-    {
-        isSendingQuietly = true;
-        send();
-        isSendingQuietly = false;
-    }
 
     public void ShowSending()
     {
@@ -103,7 +92,7 @@ public partial class Main
 
     private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
     {
-        if (!isSendingQuietly) ShowSending();
+        ShowSending();
         return 0;
     }
 

@@ -59,15 +59,6 @@ public partial class UserManager
 
     public bool isCapsuleSlotFull => userInfo is { capsuleid1: not 0, capsuleid2: not 0, capsuleid3: not 0, capsuleid4: not 0 };
 
-    /// <summary>How many slots hold this capsule. For 0, how many are free.</summary>
-    public int CountCapsules(int id)
-    {
-        int count = 0;
-        for (int slot = 0; slot < 4; slot++)
-            if (GetCapsuleID(slot) == id) count++;
-        return count;
-    }
-
     public UserStatInfo GetUserStat(int statid) => At(userStatList, userStatList?.FindIndexByKeys(statid));
 
     /// <summary>The first stack of an item.</summary>

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using proto;
 
@@ -6,6 +7,10 @@ namespace Servers.Rooms;
 /// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
 public sealed class Member(UserRoomSvInfo user)
 {
+    // Titles that are texts, and a rank that isn't shown
+    private const int AwayTitle = -3, BotTitle = -4;
+    private const RankColorType NoRank = (RankColorType)(-1);
+
     /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
     public UserRoomSvInfo User = user;
 
@@ -14,6 +19,9 @@ public sealed class Member(UserRoomSvInfo user)
 
     /// <summary>Null for a bot, and for a player who has lost his connection or left a running match.</summary>
     public RoomConnection? Line;
+
+    /// <summary>Where his program is, or was last.</summary>
+    public IPAddress? Address;
 
     /// <summary>Until when the seat waits for a player who has lost his connection before the match.</summary>
     public double KeptUntil = double.PositiveInfinity;
@@ -43,8 +51,8 @@ public sealed class Member(UserRoomSvInfo user)
     {
         userid = Id,
         name = User.name,
-        rank = User.rank,
+        rank = IsBot ? NoRank : User.rank,
         state = IsLost ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
-        titleid = User.titleid,
+        titleid = IsBot ? BotTitle : IsLost ? AwayTitle : User.titleid,
     };
 }

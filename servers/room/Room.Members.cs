@@ -9,8 +9,6 @@ public sealed partial class Room
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
 
-    // Users whose places were kept until the match began
-    private readonly HashSet<int> missed = [];
     private readonly Member? host;
 
     private int PlayerCount => Count(static member => !member.IsBot);
@@ -52,20 +50,12 @@ public sealed partial class Room
         (order.userid, order.user_name) = (owner.userid, owner.name);
     }
 
-    /// <summary>Keeps places for people who have just played together, until they are home.</summary>
+    /// <summary>Keeps places for people who have just played together, until they are home. The first who comes owns the room.</summary>
     public void Invite(List<Member> crew)
     {
         closesAt = double.PositiveInfinity;
-        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsInvited = true });
+        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsInvited = true, StaysAtHome = true });
         FillUp();
-    }
-
-    /// <summary>A player of the last match stays at home for now. His place waits, and the others can start without him.</summary>
-    public void Postpone(int userId)
-    {
-        if (Match != null || members.Find(member => member.Id == userId && member.IsInvited) is not { } absent) return;
-        (absent.StaysAtHome, absent.KeptUntil) = (true, Now + StayAtHome);
-        ReplaceAbsentOwner();
     }
 
     // Before the match players go out for a while, for example to the shop. Their places wait as long as others belong to the crew.
@@ -76,9 +66,9 @@ public sealed partial class Room
             Leave(member);
             return;
         }
-        member.IsInvited = true;
+        member.IsInvited = member.StaysAtHome = true;
         Vacate(member, StayAtHome);
-        Postpone(member.Id);
+        ReplaceAbsentOwner();
     }
 
     /// <summary>Gives the place of a user who doesn't come to a bot.</summary>
@@ -89,9 +79,6 @@ public sealed partial class Room
 
     /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
     public bool IsInvited(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsInvited);
-
-    /// <summary>The match in this room has begun before the user came to his place.</summary>
-    public bool HasSailedWithout(int userId) => Match is { IsOver: false } && missed.Contains(userId);
 
     /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
     public BotReserveMemberInfo[] ReserveBots()
@@ -110,7 +97,6 @@ public sealed partial class Room
     internal void GiveUp(int userId)
     {
         Match?.GiveUp(userId);
-        missed.Remove(userId);
         if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 
@@ -163,6 +149,7 @@ public sealed partial class Room
             if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }
         known.Line = connection;
+        known.Address = connection.Address;
         connection.User = known;
         seat.ExpectedUntil = 0;
         server.LeaveOthers(known.Id, this);

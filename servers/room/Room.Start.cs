@@ -82,7 +82,6 @@ public sealed partial class Room
         }
         while (members.Find(static member => member.IsInvited) is { } absent)
         {
-            missed.Add(absent.Id);
             Remove(absent);
             FillUp();
         }

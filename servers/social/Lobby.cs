@@ -43,7 +43,7 @@ public sealed class Lobby(RoomServer server)
     }
 
     /// <summary>
-    /// The open rooms. The first is the one where the player's crew waits for him or has sailed without him, if there is one.
+    /// The open rooms. The first is the one where the player's crew waits for him, if there is one.
     /// Residents always have a room open. It stands below those of people.
     /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
@@ -64,17 +64,14 @@ public sealed class Lobby(RoomServer server)
         {
             bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
             if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
-            else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
             else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
         }
         list.AddRange(ofBots);
         return list;
     }
 
-    /// <summary>A player doesn't come back to his crew yet. Those who wait for him can start at once.</summary>
-    public void Postpone(int userId, long id) => rooms.Find(room => room.Id == id)?.Postpone(userId);
-
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
+    public bool IsInMatch(IPAddress? address) => rooms.Exists(room => room.IsPlaying(address));
 
     /// <summary>A room of that list, by its id.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
@@ -90,8 +87,12 @@ public sealed class Lobby(RoomServer server)
         return Find(askerId, rooms.FindLast(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 
-    /// <summary>A rank match that still takes players, or a new one. With bots alone it waits for nobody.</summary>
-    public Room FindMatch(int stage, bool withBotsAlone, IPAddress? caller) => (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
+    /// <summary>
+    /// The match from which the player was cut off, if it goes on. Else a rank match that still takes players, or a new one. With bots alone
+    /// it waits for nobody.
+    /// </summary>
+    public Room FindMatch(int userId, int stage, bool withBotsAlone, IPAddress? caller) =>
+        rooms.Find(room => room.IsPlaying(userId)) ?? (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
@@ -133,14 +134,6 @@ public sealed class Lobby(RoomServer server)
     {
         var info = Seen(room, askerId);
         (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
-        if (room.IsInvited(askerId)) info.state = RoomState.Unopened;
-        return info;
-    }
-
-    private static RoomInfo Missed(Room room, int askerId)
-    {
-        var info = Seen(room, askerId);
-        info.state = RoomState.Close;
         return info;
     }
 
@@ -158,6 +151,5 @@ public sealed class Lobby(RoomServer server)
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
         stage_id = room.Order.content_id,
-        is_of_bot = (sbyte)(room.HasHost ? 1 : 0),
     };
 }

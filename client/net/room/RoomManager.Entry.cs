@@ -23,14 +23,6 @@ public partial class RoomManager
 
     public RoomInfo GetRoomInfo(int index) => roomList != null && (uint)index < (uint)roomList.count ? roomList.datas[index] : null;
 
-    /// <summary>The entry of the list for a room where its owner waits for others; null for none.</summary>
-    public RoomInfo FindOpenRoom(int ownerId)
-    {
-        for (int i = 0; i < roomList?.count; i++)
-            if (roomList.datas[i] is { ingame_state: IngameRoomState.Lobby } room && room.ownerID == ownerId) return room;
-        return null;
-    }
-
     /// <summary>The entry of the list for the room that the player is in or enters.</summary>
     public RoomInfo GetEnteringRoomInfo()
     {
@@ -85,9 +77,6 @@ public partial class RoomManager
 
         bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? 2 : 3);
     }
-
-    /// <summary>Tells a crew that waits for the player that he stays at home for now.</summary>
-    public void PostponeRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId });
 
     /// <summary>Enters the room whose number the player has typed.</summary>
     public void EnterPasswordRoom(int number, Action callback, Action failCallback)

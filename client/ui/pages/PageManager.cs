@@ -56,16 +56,6 @@ public sealed class PageManager : PageSystemManager
         PageEvent.Release(ref ev);
     }
 
-    /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
-    public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
-    {
-        var ev = PageEvent.Get();
-        ev.strings.Add(message);
-        ev.objects.Add(rewards);
-        GetOpenSystemPageContext().Change("SystemEffectMessage", ev, WhenClosed(onComplete));
-        PageEvent.Release(ref ev);
-    }
-
     public void OpenErrorMessage(string message, Action onComplete = null, bool isMaintenance = false) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, isMaintenance ? ERR_MAINTENANCE_MSG : ERR_DIALOG_MSG);
 

@@ -112,10 +112,6 @@ public partial class UISystemManager
         return canvasContainer.GetCanvasItem(served, out var item) ? item.GetUI() : null;
     }
 
-    /// <summary>A window above this canvas darkens all that lies behind.</summary>
-    public bool IsBehindBlocker(Canvas canvas) =>
-        canvas != null && colorBlocker.sceneObject.ActiveSelf && colorBlocker.raycaster.Enabled && canvas.SortingOrder < colorBlocker.canvas.SortingOrder;
-
     /// <summary>The canvas closes, or covers others only while pages change.</summary>
     internal bool IsPassing(Canvas canvas)
     {

@@ -11,7 +11,7 @@ internal static class HomeHeader
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
         var info = home.userInfoUI = header.Add<UserInfoUI>();
 
-        var (_, under) = header.Pressable("Plate", HomeTop.ShowPlayerEvent, 24, 24, 376, 72, Art.Plate, pin: Pin.TopLeft);
+        var under = header.Plate(24, 24, 376, 72, Pin.TopLeft);
         info.underLayoutRoot = under.Transform;
         var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
