@@ -88,7 +88,7 @@ public static class Friends
         GameWorld.Reach("MultRoom");
     }
 
-    /// <summary>The owner starts the match once all are ready: in the second one that is who was home first.</summary>
+    /// <summary>The host owns the room, and starts the match once all are ready.</summary>
     private static void SetSail()
     {
         GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
