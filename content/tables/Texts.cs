@@ -84,11 +84,8 @@ internal static class Texts
 
         new("RoomErr", 1, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
-        new("RoomErr", 3, "You can't join now\n\nThe crew is at sea or has gone home.\nA match takes about five minutes."),
+        new("RoomErr", 3, "You can't join now\n\nThe crew may be complete or at sea, or the number another one.\nPlease try again in a moment."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
-        new("RoomErr", 5, "Too many tries\n\nPlease wait a moment before you enter another number."),
-        new("RoomErr", 6, "No room has this number\n\nPlease check it. The crew may have set sail already."),
-        new("RoomErr", 7, "No room has this number\n\nPlease check it. The crew may have set sail already.\nFriends find each other's rooms once one of them hosts:\nsee \"Play with friends\" under Rooms."),
         new("RoomErr", 12, "New version\n\nThe game has been updated. Please start it again."),
         new("RoomErr", 4000, "Room not found\n\nThis room no longer exists."),
         new("RoomErr", 4001, "All rooms are taken\n\nPlease try again in a moment."),
@@ -111,7 +108,6 @@ internal static class Texts
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew keeps your place.\nStart again, and set sail back to them."),
-        new("InGameError", 1, "The game is closed\n\nYour friend has ended it.\nWhat you have earned there is yours."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
         new("Host", 1, "That didn't work\n\n{0}"),
         new("Host", 2, "Leave"),

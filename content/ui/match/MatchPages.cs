@@ -56,7 +56,7 @@ public sealed class MatchPages : Screens
         .Text("PlayerTypeDescriptionDrifters", Plain("Repair the raft and get away. One of you wants nobody to leave."))
         .Text("PlayerTypeDescriptionPsychopath", Plain("Find a weapon. Strike the raft, and whoever is alone. Let nobody see you."))
         .Text("RemainGameTime", "{0} seconds left")
-        .Text("NO_CONTEST", "The match had to be called off. Nobody loses anything by it.")
+        .Text("NO_CONTEST", "The match had to end early. Nobody loses anything by it.")
         .Text("ItemLimit", "My pockets are full")
         .Text("ReturnShip", "Full! Back to the raft")
         .Text("RecoverStamp", "Hold on, I'm here!")

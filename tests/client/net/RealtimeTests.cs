@@ -120,7 +120,8 @@ public sealed class RealtimeTests : TestWorld
 
                 if (i == 0) bert.Leave();
                 else bert.Client.Close(); // without a word: his seat waits for him
-                Assert.Equal(i == 0 ? "2 left" : "user 2 is cut off", anna.Next());
+                Assert.Equal("2 left", anna.Next());
+                if (i != 0) Assert.Equal("user 2 is cut off", anna.Next());
                 SVTime.ResetSvTime();
             }
         }
