@@ -33,6 +33,7 @@ public sealed class WebServer : IDisposable
         Login = new LoginServer(world, social);
 
         app = WebHosting.Make(port, address, inFront);
+        app.Use(RefuseNameless);
         app.Use(JoinSlashes);
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
@@ -85,6 +86,14 @@ public sealed class WebServer : IDisposable
                 return (500, "The servers made a mistake.");
             }
         }
+    }
+
+    // Answers name this machine as the caller does. One who gives no name can't use them.
+    private static Task RefuseNameless(HttpContext http, RequestDelegate next)
+    {
+        if (Uri.CheckHostName(http.Request.Host.Host) != UriHostNameType.Unknown) return next(http);
+        http.Response.StatusCode = StatusCodes.Status400BadRequest;
+        return Task.CompletedTask;
     }
 
     // Clients put addresses together from parts, and some then have two slashes in a row.

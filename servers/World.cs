@@ -70,6 +70,7 @@ public sealed class World
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.LossesInARow = id => players.Has(id) ? players.Look(id).LossesInARow : 0;
         rooms.OnSettled = (_, match, mine) => Settle(match, mine);
+        rooms.Written = () => players.Written;
         rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
     }
 

@@ -14,7 +14,7 @@ public sealed class GameSettings : ContentPart
         // The ring of characters stands on this stage, and is as large as its page.
         settings.homeCamera = new OutGameSettings.HomeCamera
         {
-            pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0), narrowestAspect = NarrowPages.Size.X / NarrowPages.Size.Y,
+            pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0),
         };
         settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 12.8f, 8), angle = new Vector3(29, 180, 0) };
         settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 4.7f, 8.4f), angle = new Vector3(26, 180, 0) };

@@ -41,6 +41,7 @@ public sealed partial class Room : IMatchHost
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)SvErr.Maintenance;
         SendNotice(notice);
+        server.Written().Wait(); // there is no later tick
         foreach (var connection in connections) connection.Flush();
     }
 
@@ -53,8 +54,10 @@ public sealed partial class Room : IMatchHost
 
     void IMatchHost.Settle(proto.IngameResult result, PlayerResultInfo player)
     {
-        player.log_fps_avg = members.Find(member => member.Id == player.userid)?.FrameRate ?? 0;
+        var member = members.Find(member => member.Id == player.userid);
+        player.log_fps_avg = member?.FrameRate ?? 0;
         server.OnSettled?.Invoke(this, result, player);
+        if (member?.Line is { } line) line.Saved = server.Written();
     }
 
     /// <summary>

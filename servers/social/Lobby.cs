@@ -11,6 +11,9 @@ public sealed class Lobby(RoomServer server)
 {
     private const int MostCallers = 1000;
 
+    // Rooms that players at one address can have opened at a time
+    private const int MostOfOneAddress = 5;
+
     private readonly List<Room> rooms = [];
 
     // The room number of each owner. It stays the same, so that he has to tell his friends only once.
@@ -20,7 +23,8 @@ public sealed class Lobby(RoomServer server)
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
     /// <summary>Opens a room. Each owner has a number by which it is found.</summary>
-    public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+    /// <param name="opener">Where the player is who wants it.</param>
+    public Room Open(RoomSvForkRequest order, IPAddress? opener = null) => TryOpen(order, opener: opener) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
     /// <summary>
     /// Friends who have played together find their room again when they come home. If its owner has left the match, the next of them owns it.
@@ -87,26 +91,29 @@ public sealed class Lobby(RoomServer server)
     }
 
     /// <summary>A rank match that still takes players, or a new one. With bots alone it waits for nobody.</summary>
-    public Room FindMatch(int stage, bool withBotsAlone) => (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
+    public Room FindMatch(int stage, bool withBotsAlone, IPAddress? caller) => (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
             room_name = "", room_comment = "", user_name = "", content_id = stage,
-        });
+        }, caller);
 
-    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
+    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
         // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
         bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
         rooms.Find(IsLast)?.Decline(order.userid);
         rooms.Find(IsLast)?.Close();
+        if (opener != null && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
         if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
         var room = server.Open(order, hasHost: hasHost);
-        if (room != null) rooms.Add(room);
+        if (room == null) return null;
+        room.Opener = opener;
+        rooms.Add(room);
         return room;
     }
 

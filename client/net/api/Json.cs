@@ -48,15 +48,20 @@ public static class Json
 
     private static bool IsRecord(Type type) => type is { IsClass: true, IsArray: false, Namespace: "proto" or "cache" };
 
-    // Callers rely on the records that a constructor has made: a null in the text does not take them away.
+    // Callers rely on the records that a constructor has made: a null in the text does not take them away. Nor do they look for one in a list.
     private static void KeepNestedRecords(JsonTypeInfo type)
     {
         foreach (var property in type.Properties)
         {
-            if (!IsRecord(property.PropertyType) || property.Set is not { } set) continue;
-            property.Set = (record, value) =>
+            if (property.Set is not { } set) continue;
+            if (IsRecord(property.PropertyType)) property.Set = (record, value) =>
             {
                 if (value is not null) set(record, value);
+            };
+            else if (property.PropertyType.IsArray) property.Set = (record, value) =>
+            {
+                if (value is object[] list && Array.IndexOf(list, null) >= 0) throw new JsonException("A list has an empty place.");
+                set(record, value);
             };
         }
     }

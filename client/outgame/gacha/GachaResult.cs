@@ -119,11 +119,6 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         var direction = InstantiateUtility.Instantiate(GetTemplate("GachaResultDirection"), item.rootTransform);
         item.SetLayerChildren();
         var reference = direction.Get<GachaDirectionReference>();
-        // A narrow screen has no room beside the bottle: the cork comes to rest behind it.
-        const float roomForCork = 1.65f, behind = -66;
-        var screen = cmp_DirectionMonitor.UITransform.Rect;
-        if (screen.Width < screen.Height * roomForCork)
-            foreach (var place in reference.corkPlaces) place.LocalEuler = new Vector3(0, behind, 0);
         director = direction.Get<Director>();
         int index = (int)rarity - 1;
         SceneObject box = At(reference.boxObjects), light = At(reference.radialEffects);

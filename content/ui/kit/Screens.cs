@@ -81,31 +81,12 @@ public abstract class Screens : ContentPart
         pack.Add(Address(piece.Name), piece);
     }
 
-    /// <summary>What a window needs across: all that stands in the middle of its page, with a margin. With something at the edges it needs the whole screen.</summary>
-    private static float NeededWidth(UITransform page)
-    {
-        const float margin = 48;
-        float width = 0;
-        for (int i = 0; i < page.ChildCount; i++)
-        {
-            if (page.Child(i) is not UITransform part) continue;
-            width = float.Max(width, (part.AnchorMin.X, part.AnchorMax.X) switch
-            {
-                (0, 1) => NeededWidth(part),
-                (0.5f, 0.5f) => part.SizeDelta.X + 2 * (float.Abs(part.AnchoredPosition.X) + margin),
-                _ => Area.ScreenSize.X,
-            });
-        }
-        return float.Min(width, Area.ScreenSize.X);
-    }
-
     private PageDefinition Add<T>(string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker) where T : PageBase, new()
     {
         var root = Area.Screen(name);
         var settings = root.Add<UIOnScreen>();
         (settings.openCloseTweenType, settings.blockerType) = (tween, blocker);
         draw(root, root.Add<T>());
-        if (tween != UIOnScreen.TweenType.None && settings.neededWidth == 0) settings.neededWidth = NeededWidth(root.Transform);
         pack.Add(Address(name), root.Object);
 
         var data = new PageData

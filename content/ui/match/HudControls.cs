@@ -10,15 +10,13 @@ internal static class HudControls
 
     public static void Menu(Area page, InGameTop hud)
     {
-        // On a narrow screen they stand below each other.
         var missions = Button("missions", InGameTop.MissionListEvent, 0);
         missions.Key(MatchAction.Missions, 38, 38);
         hud.missionListKey = missions.Get<ActionKey>();
         Button("help", InGameTop.ToInGameHelpEvent, 1).Key(MatchAction.Help, 38, 38);
         Area.Of(Button("flag", InGameTop.RetireEvent, 2).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
 
-        ButtonEx Button(string icon, string sends, int i) =>
-            page.RoundButton(icon, sends, 1126 + i * 64, 24, pin: Pin.TopRight).Narrow(944, 24 + i * 64, 56, 56, Pin.TopRight);
+        ButtonEx Button(string icon, string sends, int i) => page.RoundButton(icon, sends, 1126 + i * 64, 24, pin: Pin.TopRight);
     }
 
     /// <summary>The stamps: one for each other player, and a call for help.</summary>
@@ -91,7 +89,7 @@ internal static class HudControls
 
     private static Area Stick(Area controls)
     {
-        var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
+        var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft);
         var look = place.Add<StickLook>();
         look.group = place.Add<CanvasGroup>();
         var ring = place.Add("Ring", 0, 0, 176, 176);
@@ -135,7 +133,7 @@ internal static class HudControls
 
     private static void Skills(Area playing, InGameTop hud)
     {
-        var row = playing.Inside("Skills").Narrow(0, -24, NarrowPages.Size.X, NarrowPages.Size.Y, Pin.Fill); // above the bag
+        var row = playing.Inside("Skills");
         var skills = hud.ui_SkillSlotUI = row.Add<SkillSlotUI>();
         skills.loader = row.Add<AssetLoader>();
         skills.skillSlots = new SkillSlotItem[skillPlaces.Length];

@@ -8,7 +8,6 @@ internal static class HudPage
 {
     public static void Draw(Area page, InGameTop hud)
     {
-        page.FitsNarrowScreens();
         page.Add<AssetLoader>();
         var warning = HudPanels.Ground(page);
         hud.hurtEdge = HudPanels.Hurt(page);

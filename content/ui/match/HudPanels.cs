@@ -39,7 +39,7 @@ public static class HudPanels
 
     public static void ClockAndRaft(Area page, InGameTop hud)
     {
-        var panel = page.Plate(439, 24, 456, 80, Pin.Top).Narrow(428, 24, 456, 80, Pin.Top);
+        var panel = page.Plate(439, 24, 456, 80, Pin.Top);
         panel.Add<HudPlate>();
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
@@ -52,7 +52,7 @@ public static class HudPanels
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
 
-        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight).Narrow(736, 148, 200, 32, Pin.TopRight);
+        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight);
         storm.Fill(Art.Badge, UIColors.EmberDeep);
         storm.Add<HudPlate>().isMark = true;
         storm.Icon("bolt", 10, 6, 20);
@@ -105,7 +105,7 @@ public static class HudPanels
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: the materials that count for more at the moment
-        var bonus = panel.Add("Bonus", 468, 8, 180, 36).Narrow(316, 84, 180, 36);
+        var bonus = panel.Add("Bonus", 468, 8, 180, 36);
         bonus.Add<LayoutRow>();
         var label = bonus.Add("Label", 0, 0, 72, 36);
         label.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
@@ -132,8 +132,8 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud)
     {
-        // Beside the stamps and the stick, and above the bag; on a narrow screen also below the signs of a storm and a bonus
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 480, Pin.Fill).Narrow(204, 186, 704, 422, Pin.Fill).Transform;
+        // Beside the stamps and the stick, and above the bag
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 480, Pin.Fill).Transform;
         hud.rt_CompassRoot.Add<CompassArea>();
         var refuge = page.Inside("Refuge");
         var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
@@ -149,8 +149,8 @@ public static class HudPanels
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        // Below the menu's keys and the sign of a storm, and beside the notices; on a narrow screen between the player and the capsules
-        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight).Narrow(513, 192, 413, 180, Pin.TopRight);
+        // Below the menu's keys and the sign of a storm, and beside the notices
+        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight);
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Add<HudPlate>();

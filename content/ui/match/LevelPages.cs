@@ -14,7 +14,6 @@ public sealed class LevelPages : Screens
 
     private static void DrawLevelUp(Area page, UserLevelUp level)
     {
-        page.FitsNarrowScreens();
         level.loader = page.Add<AssetLoader>();
         page.Dim(0.62f);
         page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();

@@ -36,14 +36,12 @@ public sealed class MatchPages : Screens
     public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
-        page.FitsNarrowScreens();
         page.Dim(0.32f);
         var panel = page.Panel(24, 128, 504, 598, Pin.TopLeft, title);
         // It hangs from its upper edge, whatever its height.
         panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
         panel.Transform.Pivot = new Vector2(0.5f, 1);
         // There it ends above the bag, and beside the player's own character.
-        panel.Narrow(24, 116, 460, 516, Pin.TopLeft);
         panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
         close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40, pin: Pin.TopRight);
         close.Key(action, 24, 24);

@@ -24,9 +24,8 @@ public sealed class FilmPage : Screens
     private static void Draw(Area page, WinAdsSample film)
     {
         page.Object.Get<UIOnScreen>().openCloseTweenType = UIOnScreen.TweenType.AttachedTweenGroup;
-        page.FitsNarrowScreens();
         page.Inside("Behind").Fill(null, dark, takesPointers: true);
-        // Only what the bars leave open needs a picture: so a narrow screen cuts nobody at the sides.
+        // Only what the bars leave open needs a picture: so a high screen cuts nobody at the sides.
         var view = page.Add("Open", 0, BarHeight, page.Width, page.Height - BarHeight * 2, Pin.Fill).Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);

@@ -48,8 +48,6 @@ public sealed class TitlePages : Screens
 
     private static void Title(Area page, TitleTop title)
     {
-        // The terms take the most.
-        page.Object.Get<UIOnScreen>().neededWidth = 1136;
         var root = page.Inside("Root");
         title.uiRoot = root.Object;
 
@@ -150,7 +148,7 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 464);
-        box.Text("All of you have to be in the same network.\nIn a friend's game you begin with a new player. Yours is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("All of you have to be in the same network, one that you trust.\nIn a friend's game you begin with a new player. Yours is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);

@@ -9,10 +9,9 @@ public sealed class TutorialDialogs : Screens
         Window<CommonDialog>("TutorialMessage", static (page, dialog) => dialog.txt_Button1 = Draw(page, dialog).OkButton("Got it").Label());
         Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
         {
-            // Between the edge of a narrow screen and the bottle
+            // Beside the bottle
             const float width = 520, button = 228;
-            page.FitsNarrowScreens();
-            var box = Draw(page.Add("Beside", -335, 180, page.Width, page.Height).Narrow(-399, 180, page.Width, page.Height), dialog, width);
+            var box = Draw(page.Add("Beside", -335, 180, page.Width, page.Height), dialog, width);
             dialog.txt_Button1 = box.Button("Yes", PageEvent.Yes, width - 24 - button, box.Height - 88, button, pin: Pin.Bottom).Label();
             dialog.txt_Button2 = box.Button("No", PageEvent.No, 24, box.Height - 88, button, ButtonKind.Secondary, pin: Pin.Bottom).Label();
             page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;

@@ -10,7 +10,6 @@ internal static class TutorialPage
 {
     public static void Draw(Area page, TutorialTop tutorial)
     {
-        page.FitsNarrowScreens();
         var warning = HudPanels.Ground(page);
 
         // Draws the HUD of a match, and gives its parts to this page.
@@ -52,7 +51,7 @@ internal static class TutorialPage
 
     private static void Raft(Area page, TutorialTop tutorial, InGameTop hud)
     {
-        var panel = page.Plate(439, 24, 456, 80, Pin.Top).Narrow(428, 24, 456, 80, Pin.Top);
+        var panel = page.Plate(439, 24, 456, 80, Pin.Top);
         panel.Add<HudPlate>();
         tutorial.repairGauge = panel.Add<RepairGauge>();
         HudPanels.Quest(panel, hud, 18);

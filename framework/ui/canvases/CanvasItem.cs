@@ -129,14 +129,6 @@ public struct CanvasItem
         backCanvasesNoRendering = settings.backCanvasesNoRendering;
     }
 
-    /// <summary>Fits the canvas to a screen that needs less than others; 0 for one of the usual width.</summary>
-    public readonly void SetNeededWidth(float width)
-    {
-        if (width <= 0) return;
-        scaler.ReferenceResolution = UIUtility.screenSize with { X = width };
-        scaler.ForceUpdate();
-    }
-
     private readonly void Switch(bool isOpen)
     {
         if (canvas == null || canvasGroup == null) return;

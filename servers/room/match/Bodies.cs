@@ -165,14 +165,19 @@ internal sealed class Bodies(Match match)
         else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer)) GetUpWithHelp(victim);
     }
 
-    /// <summary>All who are helping the player in this moment have rescued him, also when he would get up alone now.</summary>
+    /// <summary>
+    /// All who are helping the player in this moment have rescued him, also when he would get up alone now. Nobody earns points by striking
+    /// a mate down first.
+    /// </summary>
     private void GetUpWithHelp(MatchPlayer player)
     {
         foreach (var helper in player.RescuedBy)
-            if (helper.Role == player.Role) match.Scores.Add(helper, PlayerResurrect);
+            if (helper.Role == player.Role && !HasStruckDown(helper, player)) match.Scores.Add(helper, PlayerResurrect);
         match.Fights.OnWork(player);
         GetUp(player, player is { IsPsychopath: true, IsBot: true } ? match.Rules.HealthAfterDefeat : match.Rules.HealthAfterFall);
     }
+
+    private static bool HasStruckDown(MatchPlayer striker, MatchPlayer victim) => victim.LastHarm.Type == DamageCauseType.Player && victim.LastHarm.Id == striker.Id;
 
     private static void EndRescuesOf(MatchPlayer victim)
     {

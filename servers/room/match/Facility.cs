@@ -98,8 +98,23 @@ internal sealed class Facility
         SendState();
     }
 
-    /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
     public void Tick()
+    {
+        // Nobody has to ask: also who picks something up in the ring, or fights there, brings it.
+        foreach (var player in match.Players)
+            if (!player.IsPsychopath && IsInRing(player)) OnRepair(player);
+        TryStartBonus();
+    }
+
+    /// <summary>In the ring before the raft, on his feet or not.</summary>
+    public bool IsInRing(MatchPlayer player)
+    {
+        var spot = match.Stage.Facility;
+        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, Limits.RaftRing)) < Limits.RaftRingReach;
+    }
+
+    /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
+    private void TryStartBonus()
     {
         var bonus = match.Rules.FacilityBonus;
         if (hasBonusCome || match.Elapsed < bonus.At) return;

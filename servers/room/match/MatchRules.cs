@@ -88,6 +88,7 @@ public sealed record MatchRules
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
+    public float BotsWait { get; init; } = 45;              // so long they let people board first
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     public float VictoryTime { get; init; } = Limits.VictoryTime; // more for the raft once the psychopath is dead

@@ -4,7 +4,7 @@ public sealed class UIManagerTests : TestWorld
 {
     [Theory]
     [InlineData(2000, 1000, 1500, 750)]
-    [InlineData(800, 600, 1024, 768)]
+    [InlineData(1024, 768, 1334, 1000.5f)]
     [InlineData(1334, 750, 1334, 750)]
     public void PointsOfTheWorldAreFoundOnScreensOfAnyShape(int width, int height, float canvasWidth, float canvasHeight)
     {

@@ -255,14 +255,15 @@ public sealed class FightTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(16.5)] // he gets up alone just before they are done
-    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone)
+    [InlineData(0, 4, new[] { 2, 3 })]
+    [InlineData(16.5, 4, new[] { 2, 3 })] // he gets up alone just before they are done
+    [InlineData(0, 2, new[] { 3 })] // nobody earns points by striking a mate down first
+    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone, int striker, int[] rescuers)
     {
         const int rescued = 2; // in the table of scores
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4);
         game.MeetAt(Vector3.Zero, 1, 2, 3, 4);
-        game.BringDown(4, 1);
+        game.BringDown(striker, 1);
         game.Wait(liesAlone);
         game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
         game.Wait(2);
@@ -270,7 +271,7 @@ public sealed class FightTests
         game.Rescue(4, 1, PlayerRecoverWeaknessState.Begin); // the psychopath is no friend
         game.Wait(1.2);
         Assert.False(game.Is(1, PlayerState.Weakness));
-        Assert.Equal([2, 3], game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
+        Assert.Equal(rescuers, game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
         Assert.DoesNotContain(new[] { 2, 3, 4 }, id => game.Is(id, PlayerState.AccessWeakness));
     }
 

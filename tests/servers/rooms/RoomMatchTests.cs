@@ -210,6 +210,23 @@ public sealed class RoomMatchTests
         Assert.All(game.Clients, static client => Assert.Equal((int)SvErr.Maintenance, client.Heard.OfType<IngameMsgPackGen.CancelNotice>().Single().res.code));
     }
 
+    /// <summary>So nobody reads a result that a power cut takes away again.</summary>
+    [Fact]
+    public void AResultIsToldOnceItIsSaved()
+    {
+        using var game = new RoomGame();
+        var saved = new System.Threading.Tasks.TaskCompletionSource();
+        game.Server.Written = () => saved.Task;
+        game.Begin(players: 2, areIdle: true);
+        game.Clients[0].Ask<PlayerMsgPackGen.IngameLeave>();
+        game.Wait(2);
+        Assert.Null(game.ResultOf(1));
+        Assert.True(game.Clients[1].View.RunsBots); // the others play on
+        saved.SetResult();
+        game.Wait(0.1);
+        Assert.Equal(Result.Retire, game.ResultOf(1));
+    }
+
     [Fact]
     public void AMatchThatNobodyHasBuiltIsCalledOff()
     {

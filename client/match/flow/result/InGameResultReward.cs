@@ -10,9 +10,6 @@ public partial class InGameResultReward : AdCallPage
     public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
     public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
 
-    /// <summary>From this width on, several buttons fit beside the words.</summary>
-    private const float widthForSeveral = 700;
-
     private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
@@ -30,9 +27,6 @@ public partial class InGameResultReward : AdCallPage
 
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
-
-    /// <summary>Gives the buttons a line below the words.</summary>
-    [Saved] public NarrowLayout lay_Offers;
 
     private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
@@ -108,7 +102,6 @@ public partial class InGameResultReward : AdCallPage
         isShowRewardUpAds = btn_Rewardx2Button.Owner.ActiveSelf || btn_Rewardx4Button.Owner.ActiveSelf;
         btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
         go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
-        lay_Offers.SetLimit(CountOffers() > 1 ? widthForSeveral : 0);
         btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
         if (total.getExp != memGetExp)
         {
@@ -202,14 +195,6 @@ public partial class InGameResultReward : AdCallPage
         if (placement is helpCapsule or helpAvatar) showAdsRewardPlacementID = placement;
         else if (!isSkipped && placement == doubled) results.adsWatchData.SetShowReward();
         else if (!isSkipped && placement == quadrupled) results.adsWatchData.SetShowReward2();
-    }
-
-    private int CountOffers()
-    {
-        int count = 0;
-        foreach (var button in adsButtonList)
-            if (button.btn.Owner.ActiveSelf) count++;
-        return count;
     }
 
     private void ShowRewardUpEffect(bool isShown)

@@ -4,10 +4,10 @@ namespace Game;
 public partial class DeliveryMark : Component
 {
     /// <summary>How far before the raft's middle the ring's own middle lies, and its radius.</summary>
-    public const float distance = 1.9f, radius = 2.9f;
+    public const float distance = Limits.RaftRing, radius = 2.9f;
 
     /// <summary>A player is there when he is this near to its middle: a step beside the ring will do, for who runs past.</summary>
-    public const float reach = radius + 0.9f;
+    public const float reach = Limits.RaftRingReach;
 
     // Somebody comes this near to the ring, and is gone again from the second distance on, in metres.
     private const float near = 1, gone = 2;

@@ -158,7 +158,6 @@ public partial class PlayerObject
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         UpdateDeckPlace(data);
-        if (isAboard && data.escape_state == PlayerEscapeState.None) gotOffAt = Time.Now;
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
         // Also once when he has got off the raft
         if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);

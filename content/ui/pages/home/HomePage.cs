@@ -54,7 +54,6 @@ public sealed class HomePage : Screens
 
     private static void Draw(Area page, HomeTop home)
     {
-        page.FitsNarrowScreens();
         home.loader = page.Add<AssetLoader>();
         home.adsManager = page.Add<AdsManager>();
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
@@ -66,7 +65,6 @@ public sealed class HomePage : Screens
         HomeCharacters.DrawControls(controls, home);
         HomeHeader.Draw(controls, home);
         (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 552);
-        home.capsuleListUI.Narrow(24, 106, 322, 56, Pin.TopLeft);
         DrawWays(controls, home);
         DrawMatch(controls, home);
         DrawCrew(controls, home);
@@ -77,7 +75,7 @@ public sealed class HomePage : Screens
 
     private static void DrawWays(Area page, HomeTop home)
     {
-        var ways = page.Panel(24, 630, 768, 96, Pin.Bottom | Pin.Across, "Ways").Narrow(24, 630, 580, 96, Pin.Bottom | Pin.Across);
+        var ways = page.Panel(24, 630, 768, 96, Pin.Bottom | Pin.Across, "Ways");
         var island = Way(ways, 0, "island", "Island", HomeTop.ToMyIslandEvent).Add("Badge", 84, 2, 32, 32);
         home.missionBadge = Count(Way(ways, 1, "missions", "Missions", HomeTop.ToMissionEvent));
         home.presentBadge = Count(Way(ways, 2, "gift", "Presents", HomeTop.ToPresentBoxEvent));
@@ -123,13 +121,12 @@ public sealed class HomePage : Screens
 
     private static void DrawMatch(Area page, HomeTop home)
     {
-        var (island, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
-        island.Narrow(720, 94, 280, 64, Pin.TopRight);
+        var (_, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold, Pin.Left);
         home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 200, pin: Pin.Left);
 
-        var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96).Narrow(616, 630, 108, 96, Pin.BottomRight);
+        var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
         var body = rooms.UITransform.FindChild("Body").Owner;
         var face = Area.Of(body);
         face.Icon("door", 66, 10, 44);
@@ -137,13 +134,13 @@ public sealed class HomePage : Screens
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
-            .Narrow(736, 630, 264, 96, Pin.BottomRight).PressedWithCare();
+            .PressedWithCare();
     }
 
     /// <summary>The button below the name of the game: friends who wait for the player.</summary>
     private static void DrawCrew(Area page, HomeTop home)
     {
-        home.btn_Crew = page.Button("", HomeTop.JoinCrewEvent, 24, 164, 280, ButtonKind.Secondary, pin: Pin.TopLeft, height: 72).Narrow(720, 218, 280, 72, Pin.TopRight);
+        home.btn_Crew = page.Button("", HomeTop.JoinCrewEvent, 24, 164, 280, ButtonKind.Secondary, pin: Pin.TopLeft, height: 72);
         var face = Area.Of(home.btn_Crew.TargetGraphic.Owner);
         face.Icon("raft", 16, 16, 36, UIColors.Gold);
         home.txt_CrewNews = face.Text("", Styles.Body, 66, 8, 200, UIColors.Sand);
@@ -156,13 +153,12 @@ public sealed class HomePage : Screens
     private static void DrawAds(Area page, HomeTop home)
     {
         const float width = 264, height = 62, text = 66, room = width - text - 8;
-        var next = page.Plate(24, 482, width, height, Pin.BottomLeft).Narrow(24, 546, width, height, Pin.BottomLeft);
+        var next = page.Plate(24, 482, width, height, Pin.BottomLeft);
         home.go_BannerPosition = next.Object;
         next.Icon("clock", 16, 14, 36, UIColors.Mist);
         next.Text("Coins for a film", Styles.Body, text, 8, room, UIColors.Sand);
         home.txt_NextHomeBonus = next.Text("", Styles.Label, text, 32, room, UIColors.Sand);
         var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 482, width, height, Art.Plate, pin: Pin.BottomLeft);
-        bonus.Narrow(24, 546, width, height, Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
         face.Text("Watch a film for", Styles.Body, text, 6, room, UIColors.Sand);
         var rewards = face.Add("Rewards", text, 31, room, 28);
@@ -171,13 +167,12 @@ public sealed class HomePage : Screens
         (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
         (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
 
-        var promise = page.Plate(24, 412, width, height, Pin.BottomLeft).Narrow(24, 476, width, height, Pin.BottomLeft);
+        var promise = page.Plate(24, 412, width, height, Pin.BottomLeft);
         home.go_PsychopathNext = promise.Object;
         promise.Icon("mask", 16, 14, 36, UIColors.Ember);
         promise.Text("In your next match", Styles.Body, text, 8, room, UIColors.Sand);
         promise.Text("you hunt the others", Styles.Label, text, 32, room);
         var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 24, 412, width, height, Art.Plate, pin: Pin.BottomLeft);
-        psychopath.Narrow(24, 476, width, height, Pin.BottomLeft);
         plate.Icon("mask", 16, 14, 36, UIColors.Ember);
         plate.Text("Be the psychopath", Styles.Label, text, 8, room);
         var watch = plate.Add("Watch", text, 32, room, 24);
