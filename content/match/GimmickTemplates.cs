@@ -117,6 +117,7 @@ public sealed class GimmickTemplates : ContentPart
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
         shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.2f, 0)).Get<AccessIcon>();
+        shelter.accessIcon.btn.Get<ActionKey>().holdTime = ActionKey.shortHold; // players press the same key for what lies beside it
         WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 1.75f, 0));
         return shelter;
     }

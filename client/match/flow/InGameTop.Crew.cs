@@ -72,7 +72,7 @@ public partial class InGameTop
         const float wayToHelp = 12;
         if (self is not { chara: var player } || player == null) return null;
         foreach (var one in PlayerManager.instance.playerList.list)
-            if (one.value is { isDead: false, isDistrusted: false, chara: var fallen } && fallen != null && fallen.isWeakness
+            if (one.value is { isDead: false, chara: var fallen } && fallen != null && fallen.isWeakness
                 && Vector3.Distance(fallen._position, player._position) < wayToHelp) return GetMemberName(one.value.id);
         return null;
     }

@@ -55,7 +55,6 @@ public partial class InGameTop
         for (int i = 0; i < players.count; i++)
         {
             var player = players.datas[i].value;
-            if (player.isTarget) return; // he fights
             if (player.chara == null || player.isDead || player.chara.isStealth || Vector3.Distance(player.chara._position, self.chara._position) > glitterReach) continue;
             isWeaponNear |= player.chara.equipCtrl != null && player.chara.equipCtrl.isSpecialtyWeapon;
             isGoldenNear |= player != self && player.chara.isGolden;

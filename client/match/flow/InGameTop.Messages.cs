@@ -62,10 +62,10 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
-    /// <summary>False for a known foe, and for most blows of a long fight.</summary>
+    /// <summary>False for most blows of a long fight.</summary>
     private bool IsBlowNews(int userId)
     {
-        if (PlayerManager.instance.GetPlayer(userId) is { isKnownFoe: true } || Time.Now - lastBlowTold < blowMessageTime) return false;
+        if (Time.Now - lastBlowTold < blowMessageTime) return false;
         if (blowsTold.TryGetValue(userId, out float told) && Time.Now - told < sameBlowMessageTime) return false;
         blowsTold[userId] = lastBlowTold = Time.Now;
         return true;

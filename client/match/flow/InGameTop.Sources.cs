@@ -48,9 +48,6 @@ public partial class InGameTop
     private int GetWait()
     {
         if (sourceKey == 0 || shownLying != Lying.None || self.isDead || InGameManager.instance.questProgress != QuestProgress.Raft) return -1;
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value.isTarget) return -1; // he fights
         if (self.chara._position != stoodAt) (stoodAt, stoodSince) = (self.chara._position, Time.Now);
         hasStopped |= Time.Now - stoodSince > stopTime;
         if (!hasStopped) return -1;

@@ -12,9 +12,6 @@ public partial class SignCrowd : Component
     // Of a standing player and of a chest, in metres
     private static readonly Vector2 bodySize = new(0.5f, 1), chestSize = new(1.4f, 0.9f);
 
-    // Of a thing on the ground, in units of the HUD
-    private const float itemSize = 40;
-
     private readonly System.Collections.Generic.List<HeadSign> signs = new(16);
     private readonly System.Collections.Generic.List<Bar> bars = new(16);
     private readonly System.Collections.Generic.List<Box> hud = new(64), taken = new(96);
@@ -38,7 +35,6 @@ public partial class SignCrowd : Component
         foreach (var player in PlayerManager.instance.playerList.list)
             if (player.value.chara != null) AddPlayer(player.value, Vector3.Distance(player.value.chara._position, self._position));
         AddGaugesOfThings();
-        NearestSign.AddPlaces(bars);
         var body = GetPlace(self.Transform, bodySize);
         Arrange(signs, bars, hud, body, top, side);
         AddNearThings();
@@ -52,7 +48,7 @@ public partial class SignCrowd : Component
         var body = player.chara;
         if (!player.isDead && !player.isAboard && !body.isStealth && !HeadSign.IsLostInHaze(body._position)) near.Add(GetPlace(body.Transform, bodySize));
         bool isBot = player.data is { apparentUserId: < 0 }; // who is disguised counts as whom he looks like
-        float rank = (player.isTarget ? 0 : body.isWeakness ? 1 : isBot ? 3 : 2) + distance / (distance + 10);
+        float rank = (body.isWeakness ? 1 : isBot ? 3 : 2) + distance / (distance + 10);
         if (GetName(player.id) is var name && name != null) Add(name.sign, rank, player.id);
         var plate = player.GetNamePlate();
         if (plate != null)
@@ -89,8 +85,6 @@ public partial class SignCrowd : Component
     {
         foreach (var bar in bars)
             if (bar.isKeySign) near.Add(bar.place);
-        if (NearestSign.offeredItem is var item && item != null && UIManager.WorldToCanvas(item.Transform.Position, out var ground))
-            near.Add(new Box(new Vector2(ground.X, ground.Y), new Vector2(itemSize / 2)));
         if (!GimmickManager.isValid) return;
         foreach (var thing in GimmickManager.instance.All.list)
             if (thing.value is { gimmickContainerKey: GimmickIds.Crate or GimmickIds.CrateForTwo or GimmickIds.FalseTreasure, gimmickObject: var chest } && chest != null)
