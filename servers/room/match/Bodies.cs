@@ -13,14 +13,10 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
-        // The client that runs him decides by its own player's level whether he carries a weapon.
-        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && match.Clients.Manager is { Player: var host } && match.IsBeginner(host) && host.User.level <= rules.UnarmedLevel;
-        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
-        player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + (int)(rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0))
-            : rules.DrifterHealth;
-        if (isUnarmed) player.MostHealth += rules.UnarmedMoreHealth;
-        if (player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
+        player.HandsOnPlayers = match.Handicap.HandsOf(player, rules);
+        player.MostHealth = match.Handicap.MoreHealthOf(player) + (player.IsPsychopath
+            ? rules.PsychopathHealth + (int)(rules.PsychopathHealthPerPerson * Math.Max(match.Handicap.Experienced - 1, 0))
+            : rules.DrifterHealth);
         player.Health = player.MostHealth;
     }
 

@@ -35,12 +35,10 @@ internal sealed class Facility
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
-    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
-    /// it is. Beginners bring little, so with them it is more.
+    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less it is.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
-
-    private float ForBeginners => 1 / (1 - (1 - match.Rules.BeginnersShare) * match.BeginnersInCrew / Math.Max(match.Players.Length - 1, 1));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * match.Handicap.Repairs
+        * (1 - match.Rules.RepairLostPerPerson * (match.Handicap.Experienced - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
