@@ -20,9 +20,9 @@ public static class Friends
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
-                GameWorld.Until(static () => Guest is { isLost: true }, "the loss of the guest");
+                GameWorld.Until(static () => Guest is { readyFlag: true }, "the loss of the guest");
                 tell("The guest's seat waits for him.");
-                GameWorld.Until(static () => Guest is { isLost: false }, "the guest's return");
+                GameWorld.Until(static () => Guest is { readyFlag: false }, "the guest's return");
             }
             SetSail();
             AwaitResult(tell, match);
@@ -88,7 +88,7 @@ public static class Friends
         GameWorld.Reach("MultRoom");
     }
 
-    /// <summary>The owner starts the match once all are ready: in the second one that is who was home first.</summary>
+    /// <summary>The host owns the room, and starts the match once all are ready.</summary>
     private static void SetSail()
     {
         GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");

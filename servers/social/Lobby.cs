@@ -38,7 +38,12 @@ public sealed class Lobby(RoomServer server)
             userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
             room_comment = order.room_comment, entrance_type = order.entrance_type, content_id = stage,
         };
-        if (crew[0].Id != order.userid) Room.SetOwner(next, crew[0].User);
+        if (crew[0].Id != order.userid)
+        {
+            // A room that is called like its owner gets the name of the next one.
+            if (next.room_name == next.user_name) next.room_name = crew[0].User.name;
+            (next.userid, next.user_name) = (crew[0].Id, crew[0].User.name);
+        }
         TryOpen(next)?.Invite(crew);
     }
 
@@ -62,7 +67,7 @@ public sealed class Lobby(RoomServer server)
         List<RoomInfo> list = [], ofBots = [];
         foreach (var room in rooms)
         {
-            bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
+            bool isAlone = room.IsOut(askerId) && room.CrewCount == 1; // nobody else of his crew comes
             if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
             else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
         }
@@ -102,20 +107,19 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
-        bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
-        rooms.Find(IsLast)?.Decline(order.userid);
-        rooms.Find(IsLast)?.Close();
+        // A player who opens another room has left his last one.
+        foreach (var room in rooms)
+            if (order.userid != 0 && room.Order.userid == order.userid) room.Decline();
         if (opener != null && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
         if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
-        var room = server.Open(order, hasHost: hasHost);
-        if (room == null) return null;
-        room.Opener = opener;
-        rooms.Add(room);
-        return room;
+        var opened = server.Open(order, hasHost: hasHost);
+        if (opened == null) return null;
+        opened.Opener = opener;
+        rooms.Add(opened);
+        return opened;
     }
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
@@ -150,6 +154,5 @@ public sealed class Lobby(RoomServer server)
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
-        stage_id = room.Order.content_id,
     };
 }

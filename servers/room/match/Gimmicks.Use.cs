@@ -35,7 +35,7 @@ internal sealed partial class Gimmicks
         SendUpdate(gimmick);
         if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
-        Open(gimmick);
+        Open(gimmick, gimmick.Position);
     }
 
     /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>

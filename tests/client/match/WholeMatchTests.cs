@@ -43,7 +43,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(Key.W);
         Wait(1);
         Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
-        Assert.Equal(("All aboard!", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
+        Assert.Equal(("Ready to sail", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
         Assert.False(slot.img_frame.Enabled);
 
         // The player who has brought the last piece need not walk up again.
@@ -208,7 +208,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
-        Until(static () => PlayerManager.instance.playerList.list.All(static entry => Vector3.Distance(entry.value.chara._position, new Vector3(0, 0, 13)) < 2.5f), "the picture of all before the raft");
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
@@ -304,12 +303,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 1, 279);
         Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
-        Assert.StartsWith("Buried mine: ", Hud.txt_SkillMessage.Content);
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
-        Until(() => Hud.txt_SkillMessage.Content.StartsWith("Smoke: "), "the explanation of the other skill");
     }
 
     /// <summary>The client of somebody else has run the bots until he leaves.</summary>
@@ -382,7 +379,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
-        Assert.Equal("The raft so far", Hud.ui_QuestStatus.txt_QuestProgress.Content); // it asks nothing of him
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)
@@ -392,18 +388,6 @@ public sealed partial class WholeMatchTests : IDisposable
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }
         Assert.Equal(4, places.Count); // the ghost has stood beside each of the others
-
-        // The view goes along with whom he watches, until he walks himself.
-        while (Watched.id != 2) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
-        hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Watched._position + Vector3.UnitZ * 2, 2));
-        Until(() => Vector3.Distance(Watched._position, Self.chara._position) > 1.5f, "the hunter to walk on");
-        Assert.InRange(Vector3.Distance(Hud.cameraController.Transform.Position with { Y = 0 }, Watched._position), 0, 0.5f);
-        Assert.Contains("You watch Wren", Hud.txt_EscapeFailedStateText.Content);
-        var place = Watched._position;
-        ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
-        Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
-        Assert.Equal(Self.chara, Watched);
-        Assert.Contains("Walk, or watch others", Hud.txt_EscapeFailedStateText.Content);
     }
 
     private void OnLog(LogLevel level, string text)

@@ -50,15 +50,6 @@ public sealed class RoomTests : IDisposable
         }
     }
 
-    [Fact]
-    public void WhenTheHostClosesTheGameAllReadItAtOnce()
-    {
-        OpenRoom();
-        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
-        Reach("SystemMessage");
-        Assert.Equal("The game is closed", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
-    }
-
     /// <summary>Right after a refresh the server isn't asked again.</summary>
     [Fact]
     public void TheListOfRoomsIsFetchedWhenThePlayerAsks()
@@ -148,7 +139,7 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
     }
 
-    /// <summary>Friends who have just played together find their room first in the list. Whoever comes first starts the match.</summary>
+    /// <summary>Friends who have just played together find their room first in the list. They need not wait for its owner.</summary>
     [Fact]
     public void ACrewGathersAgainInItsRoom()
     {
@@ -167,10 +158,10 @@ public sealed class RoomTests : IDisposable
         Reach("MultRoom");
         Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Until(() => page.go_JoinBot.Active, "the button");
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
         var titles = page.userDataList.ToDictionary(static row => row.lbl_NameText.Content, static row => row.com_UserTitle.txt_UserTitleText.Content);
         Assert.Equal(("Away", 3), (titles["Wren"], titles.Values.Count(static title => title == "Bot")));
-        Take(MultRoom.JoinBotEvent);
+        RoomManager.instance.Readiness(0);
         Reach("InGameTop");
     }
 

@@ -391,7 +391,7 @@ public sealed class GatheringTests
         var place = game.View.Gimmicks[shelter].Position;
         game.MeetAt(place, 1, -1);
         game.Wait(3); // a snare lies on the way
-        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));
+        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
         Assert.Equal(120 - 6 * 8, game.Player(1).hp);
 
         game.Use(1, shelter, 0);

@@ -90,34 +90,15 @@ public sealed class RoomMatchTests
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
         var (_, room) = PlayAndGoHome(game);
         Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
-        var first = game.Join(room, 2);
-        var second = game.Join(room, 1);
-        Assert.Equal(5, second.Members.Count);
-        foreach (var client in new[] { first, second }) client.Ask<PlayerMsgPackGen.Ready>();
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        Assert.Equal(5, friend.Members.Count);
+        friend.Ask<PlayerMsgPackGen.Ready>();
         game.Wait(1);
-        first.Ask<PlayerMsgPackGen.StartOwner>();
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(1);
-        int[] crew = [.. first.View.Start.player_list.Select(static player => player.userid)];
+        int[] crew = [.. friend.View.Start.player_list.Select(static player => player.userid)];
         Assert.Equal([1, 2], crew.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
         Assert.Equal(5, crew.Length);
-    }
-
-    /// <summary>The owner's friend comes home first, and starts the match. Until then the owner's place waits.</summary>
-    [Fact]
-    public void NobodyWaitsForAnOwnerWhoStaysAtHome()
-    {
-        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (lobby, room) = PlayAndGoHome(game);
-        var guest = game.Join(room, 2);
-        game.Wait(100);
-        Assert.Equal((2, "Player 2", true), (room.Order.userid, room.Order.user_name, guest.Members.ContainsKey(1)));
-        Assert.Equal(2, guest.Joined.user_list.Front().userid);
-        Assert.Equal((1, "Player 2"), (lobby.List(1, 1)[0].member_count, lobby.List(1, 1)[0].owner_name));
-
-        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
-        guest.Ask<PlayerMsgPackGen.StartOwner>();
-        game.Wait(0.1);
-        Assert.Equal(IngameRoomState.Loading, room.State);
     }
 
     /// <summary>Nobody is told that his crew gathers when there is only he himself.</summary>
@@ -126,9 +107,9 @@ public sealed class RoomMatchTests
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
         var (lobby, room) = PlayAndGoHome(game);
-        room.Decline(1);
+        game.Join(game.Open(owner: 1), 1);
         Assert.Equal(0, lobby.List(2, 1)[0].owner_userid);
-        room.Decline(3);
+        game.Join(game.Open(owner: 3), 3);
         Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
         Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
     }
