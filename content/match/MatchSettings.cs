@@ -41,16 +41,17 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.CameraController camera)
     {
-        camera.distance = 7.4f;
-        camera.height = 2.9f;
-        camera.bowHeight = 3.9f;
-        camera.targeHeight = 1.4f;
+        // So far and high that the bag doesn't hide the way of a player who walks towards the camera
+        camera.distance = 8.2f;
+        camera.height = 3.3f;
+        camera.bowHeight = 4.3f;
+        camera.targeHeight = 1.1f;
         (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (30, 12);
     }
 
     private static void Fill(InGameSettingsManager.GameSetting game)
     {
-        (game.hitEffectName, game.missEffectName) = ("hit_player", "miss");
+        game.hitEffectName = "hit_player";
         game.goalReferencePosition = Cutscenes.RaftPlace;
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();

@@ -65,27 +65,8 @@ public partial class NearestSign : Component
     // The sign over a fallen player hangs before him.
     private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
 
-    /// <summary>The item that the key takes; null when it does something else.</summary>
-    public static FieldItemObject offeredItem => nearest != null && nearest.ActiveAndEnabled ? nearest.item : null;
-
     /// <summary>Whether the key presses this button.</summary>
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
-
-    /// <summary>
-    /// The places on the HUD of the sign that has the key, and of the name over it. A heart has none here: it is one of the signs over
-    /// heads.
-    /// </summary>
-    public static void AddPlaces(System.Collections.Generic.List<SignCrowd.Bar> places)
-    {
-        if (nearest == null || !nearest.ActiveAndEnabled || nearest.full == null) return;
-        Add((UITransform)nearest.Transform);
-        if (nearest.item != null && nearest.item.icon.itemSign is var sign && sign != null) Add(sign.plate);
-
-        void Add(UITransform part)
-        {
-            if (SignCrowd.Measure(part) is { } place) places.Add(new SignCrowd.Bar(place, 0, isKeySign: true));
-        }
-    }
 
     protected override void OnCreate()
     {

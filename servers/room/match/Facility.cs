@@ -10,10 +10,14 @@ internal sealed class Facility
 
     private const float Size = 2.5f;
 
+    /// <summary>Seconds after which the crew hears again that somebody strikes the raft.</summary>
+    private const float AlarmInterval = 12;
+
     private readonly Match match;
     private readonly int goal;
     private int best;
     private bool hasBonusCome;
+    private double nextAlarm;
 
     public Facility(Match match)
     {
@@ -35,12 +39,10 @@ internal sealed class Facility
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
-    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
-    /// it is. Beginners bring little, so with them it is more.
+    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less it is.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
-
-    private float ForBeginners => 1 / (1 - (1 - match.Rules.BeginnersShare) * match.BeginnersInCrew / Math.Max(match.Players.Length - 1, 1));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * match.Handicap.Repairs
+        * (1 - match.Rules.RepairLostPerPerson * (match.Handicap.Experienced - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
@@ -87,6 +89,7 @@ internal sealed class Facility
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
+        if (lost > 0 && match.TryRepeat(ref nextAlarm, AlarmInterval)) match.TellCrew(MessageIds.RaftIsStruck);
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
         notice.remain_hp = Points;

@@ -37,6 +37,7 @@ internal sealed class Inventories(Match match)
         else if (TryTake(player, item.itemid)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
+        if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);
     }
 
     public void OnPut(MatchPlayer player, int slot, Vector3 place)

@@ -33,11 +33,7 @@ public sealed partial class Match
     /// </summary>
     internal readonly float Luck;
 
-    /// <summary>
-    /// People among the drifters: those who know the game, and beginners. A player on the levels after that counts partly as one and partly as the other.
-    /// </summary>
-    internal readonly float PeopleInCrew, BeginnersInCrew;
-
+    internal readonly Handicap Handicap;
     internal readonly Clients Clients;
     internal readonly Briefing Briefing;
     internal readonly Movement Movement;
@@ -58,6 +54,8 @@ public sealed partial class Match
     internal readonly Stamps Stamps;
     internal readonly Scores Scores;
     internal readonly Ending Ending;
+    internal readonly Countdown Countdown;
+    internal readonly Hints Hints;
 
     private double nextTick, tickedAt;
     private double stoodStill; // seconds
@@ -80,18 +78,7 @@ public sealed partial class Match
             Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
             lastId = Math.Max(lastId, seats[i].User.userid);
         }
-        int people = 0, losses = 0;
-        foreach (var player in Players)
-        {
-            if (player.IsPsychopath || player.IsBot) continue;
-            float learning = LearningOf(player);
-            BeginnersInCrew += learning;
-            PeopleInCrew += 1 - learning;
-            people++;
-            losses += Math.Min(seats[player.Index].LossesInARow, rules.RepairPerLoss.Most);
-        }
-        if (people > 0) Luck *= 1 + rules.RepairPerLoss.Each * losses / people;
-
+        Handicap = new(Players, seats);
         Clients = new(this);
         Briefing = new(this);
         Movement = new(this);
@@ -112,6 +99,8 @@ public sealed partial class Match
         Stamps = new(this);
         Scores = new(this);
         Ending = new(this);
+        Countdown = new(this);
+        Hints = new(this);
 
         var starts = Stage.Starts.ToArray();
         Random.Shuffle(starts);
@@ -175,7 +164,9 @@ public sealed partial class Match
         Facility.Tick();
         Briefing.SendPlayers(); // before the end: its scene must show who has fallen just now
         Boarding.Tick();
-        if (!IsOver) Ending.Tick();
+        if (IsOver) return;
+        Countdown.Tick();
+        Ending.Tick();
     }
 
     // ---- Shared by the classes of the match
@@ -192,17 +183,6 @@ public sealed partial class Match
         if (Now < due - Jitter) return false;
         due = Math.Max(due, Now) + interval;
         return true;
-    }
-
-    /// <summary>A person in one of his first matches.</summary>
-    internal bool IsBeginner(MatchPlayer player) => !player.IsBot && player.User.level > 0 && player.User.level <= Rules.BeginnersLevel;
-
-    /// <summary>1 for beginners, and less from level to level after that. So no match is suddenly much harder than the last one.</summary>
-    private float LearningOf(MatchPlayer player)
-    {
-        if (IsBeginner(player)) return 1;
-        int levels = player.User.level - Rules.BeginnersLevel;
-        return levels > 0 ? Math.Max(Rules.Learning.First - (levels - 1) * Rules.Learning.Less, 0) : 0;
     }
 
     internal MatchPlayer? Find(int userId)
@@ -228,15 +208,17 @@ public sealed partial class Match
         Clients.SendOwn(player, notice);
     }
 
-    internal void TellAll(int text)
-    {
-        foreach (var player in Players) Tell(player, text);
-    }
-
-    internal void TellCrew(int text)
+    /// <param name="except">Knows it already.</param>
+    internal void TellAll(int text, MatchPlayer? except = null)
     {
         foreach (var player in Players)
-            if (!player.IsPsychopath) Tell(player, text);
+            if (player != except) Tell(player, text);
+    }
+
+    internal void TellCrew(int text, MatchPlayer? except = null)
+    {
+        foreach (var player in Players)
+            if (!player.IsPsychopath && player != except) Tell(player, text);
     }
 
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)

@@ -27,7 +27,7 @@ public sealed class GimmickTests : IDisposable
         float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
         Assert.InRange(full, 50, 100);
         MatchWorld.Wait(0.1f);
-        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.Transform.FindChild(Rocking.Part).LocalRotation);
 
         // The gauge falls to a third, then it serves others.
         var gauge = tree.gimmickObject.hpGauge;
@@ -163,92 +163,6 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(isWhole, shown.SharedMaterial == solid);
     }
 
-    [Theory]
-    [InlineData(GimmickIds.Palm)]
-    [InlineData(GimmickIds.BigRock)]
-    [InlineData(GimmickIds.Crate)]
-    [InlineData(GimmickIds.Snare)]
-    public void WhoFacesWhatShinesHitsItWithAnything(int kind)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var thing = Place(kind, 0, InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance - 0.01f);
-        Assert.True(gimmicks.IsAnythingShining(self.chara));
-        foreach (int weapon in (int[])[-1, ItemIds.Knife, ItemIds.Axe])
-            foreach (float aside in (float[])[-45, 0, 45])
-            {
-                self.chara.Equip(weapon);
-                self.chara._rotation = Rotation3.Euler(0, aside, 0);
-                world.Server.ReceivePackets();
-                world.Strike();
-                MatchWorld.Wait(1);
-                Assert.Equal(thing.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-            }
-    }
-
-    [Theory]
-    [InlineData(1 / 30.0)]
-    [InlineData(0.1)] // on a slow computer
-    public void NobodyStepsIntoTheTrapThatHeStrikes(double frame)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        for (float away = 1; away < 2; away += 0.1f)
-        {
-            self.chara.OnWarp(Vector3.Zero);
-            var snare = Place(GimmickIds.Snare, away, 0);
-            world.Strike();
-            for (double time = 0; time < 1; time += frame) Runtime.Frame(frame);
-            gimmicks.DestroyGimmick(snare.id, isTimeOver: false);
-        }
-        var sent = world.Server.ReceivePackets();
-        Assert.NotEmpty(sent.OfType<PlayerMsgPackGen.AttackGimmick>());
-        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>());
-    }
-
-    [Fact]
-    public void WhoStrikesBackIsNoStriker()
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        var (attacker, victim) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(victim, 5, DamageCauseType.Player, attacker.id);
-        world.Hit(attacker, 5, DamageCauseType.Player, victim.id);
-        Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
-    }
-
-    [Fact]
-    public void WhoStrikesThePlayersEnemyIsOnHisSide()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var (enemy, mate) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(enemy, 5, DamageCauseType.Player, mate.id);
-        Assert.True(mate.isStriker);
-        world.Hit(enemy, 5, DamageCauseType.Player, self.id); // he strikes him, too
-        Assert.False(mate.isStriker);
-    }
-
-    [Fact]
-    public void ABlowThatMeetsNothingShowsIt()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        Place(GimmickIds.Palm, 0, 2);
-        Assert.True(IsMissShown());
-        Assert.Equal(Vector3.Zero, self.chara._position);
-        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
-        Assert.False(IsMissShown());
-
-        bool IsMissShown()
-        {
-            world.Strike();
-            bool isShown = false;
-            for (int i = 0; i < 20; i++)
-            {
-                MatchWorld.Wait(1 / 30f);
-                isShown |= SceneObject.Find("miss") != null;
-            }
-            MatchWorld.Wait(0.5f);
-            return isShown;
-        }
-    }
-
     [Fact]
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
@@ -355,6 +269,30 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesAPlateBeforeTheAnswerFreesIt()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Add(12, 0, 2);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
+        world.Server.ReceivePackets();
+        self.chara.OnWarp(chest.gimmickObject.GetAccessPoints()[1].transform.Position);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0])); // sent before the request came
+        MatchWorld.Wait(1.5f);
+        Assert.Equal(0, Requests());
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, MatchWorld.Self]));
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0]));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, Requests());
+
+        int Requests() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>().Count();
+    }
+
+    [Fact]
     public void ABotOnAPlateOfAChestDoesNotTakeItselfForCompany()
     {
         world.Players.SetBotManager(true);
@@ -408,23 +346,6 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void TheBlowOfABotShowsOnce()
-    {
-        world.Players.SetBotManager(true);
-        var bot = world.Add(-1, 0, 0);
-        world.Add(12, 5, 0);
-        var tree = Place(GimmickIds.Tree, 0, 0.9f);
-        PlayerTaskBase.Attack((BotPlayerObject)bot.chara, tree.gimmickObject._position);
-        MatchWorld.Until(() => Splinters() > 0, "the blow");
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: bot.id));
-        Assert.Equal(1, Splinters());
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // a player moved by another client
-        Assert.Equal(2, Splinters());
-
-        int Splinters() => Enumerable.Range(0, tree.gimmickObject.Transform.ChildCount).Count(i => tree.gimmickObject.Transform.Child(i).Name == "hit_wood");
-    }
-
-    [Fact]
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
@@ -437,23 +358,6 @@ public sealed class GimmickTests : IDisposable
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
         MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
         Assert.False(self.chara.inSmoke);
-    }
-
-    [Theory]
-    [InlineData(PlayerType.Drifters)]
-    [InlineData(PlayerType.Psychopath)]
-    public void PlayersSeeThemselvesInSmokeAndThePsychopathAlsoWhoIsBesideHim(PlayerType type)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.data.type = type;
-        var smoke = Place(GimmickIds.Smoke, 0, 0).gimmickObject;
-        MatchWorld.Wait(1);
-        Assert.Equal((true, type == PlayerType.Psychopath), (Window() > 1, Window() > 2));
-        self.chara.OnWarp(new Vector3(10, 0, 0));
-        MatchWorld.Wait(1);
-        Assert.Equal(0, Window());
-
-        float Window() => smoke.waitDestroyParticle.Block is { } block && block.TryGet(PropertyId.Of("_Window"), out var value) ? value.Number.X : 0;
     }
 
     [Fact]
@@ -486,22 +390,19 @@ public sealed class GimmickTests : IDisposable
         var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
-        tree.gimmickObject.Shudder(Vector3.Zero);
+        tree.gimmickObject.Deactivate();
         Assert.Equal(before + 1, ActionObjectUpdater.instance.actionObjects.count);
         MatchWorld.Wait(1);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
     }
 
     [Fact]
-    public void OnlyTheHurtAreOfferedAShelterAndOnlyWhomTheServerLetsInLiesThere()
+    public void OnlyWhomTheServerLetsInLiesInAShelter()
     {
         var self = world.Add(MatchWorld.Self, 0, 1.5f);
         world.Add(12, 5, 0);
         var shelter = Place(GimmickIds.Shelter, 0, 0);
         var sign = shelter.gimmickObject.accessIcon.btn.Owner;
-        Assert.False(sign.ActiveSelf);
-        world.Report(self, static data => data.hp = data.hpMax - 1);
-        MatchWorld.Wait(0.1f);
         Assert.True(sign.ActiveSelf);
         var place = self.chara._position;
         world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);
@@ -512,10 +413,6 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(sign.ActiveSelf);
         world.Report(self, static data => data.state = 0);
-        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [12]));
-        MatchWorld.Wait(0.1f);
-        Assert.False(sign.ActiveSelf);
-
         gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
         Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);

@@ -73,7 +73,7 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     /// <summary>The player shows the stamp that asks for help.</summary>
     public static bool IsCallingForHelp(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
-        && stamps.GetStamp(userId) is { } stamp && stamp.stampId == StampContainer.instance.GetStampBaseId(StampType.Relief);
+        && stamps.GetStamp(userId) is { stampId: StampIds.Help or StampIds.HelpAtChest };
 
     // ---- Searching for players
 

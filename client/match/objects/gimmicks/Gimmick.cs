@@ -50,9 +50,6 @@ public abstract partial class Gimmick
 
     public abstract AccessParameter accessParameter { get; }
 
-    /// <summary>The player of this client can use it now: its icon may show.</summary>
-    public virtual bool isOffered => true;
-
     /// <summary>Makes a gimmick of the kind that its row names; null for an unknown one.</summary>
     public static Gimmick Create(int id, GimmickObject gimmickObject, GimmickContainer.Access row)
     {

@@ -26,7 +26,7 @@ public partial class PlayerManager
         public bool dead;
 
         /// <summary>He has left the match, or lost the connection.</summary>
-        public bool isAway;
+        public bool isAway => data is not null && data.Has(PlayerStateMask.Leave);
 
         /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when.</summary>
         public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
