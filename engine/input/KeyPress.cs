@@ -22,13 +22,10 @@ public sealed partial class KeyPress : KeyTouch
     /// <summary>Seconds for which players must hold the key before it presses the control, and lets it go at once. 0 if a tap does it.</summary>
     [Saved] public float HoldTime { get; set; }
 
-    /// <summary>A key that is held already when the control appears presses it, too.</summary>
-    [Saved] public bool TakesHeldKey { get; set; }
-
     protected override void Process()
     {
         bool isAsked = HoldTime > 0 ? IsHeldLongEnough()
-            : Input.KeyDown(Key) || TakesHeldKey && !isPressed && Input.KeyHeld(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
+            : Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
         if (!isAsked && !isPressed) return;
 
         int pointer = PointerOf(Key);

@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
         float share = isPlayed && mine.leave_time == 0 ? 1 : mine.leave_time / (float)length;
 
         if (PsychopathClaim > 0) PsychopathClaim = isPsychopath ? 0 : int.Min(PsychopathClaim + 1, byte.MaxValue);
-        int exp = (int)((player.User.level <= Matches.MatchRules.Default.UnarmedLevel ? ExpForBeginning : ExpForPlaying) * share) + mine.score / 4;
+        int exp = (int)((player.User.level <= Matches.Handicap.ScriptedLevel ? ExpForBeginning : ExpForPlaying) * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
         // After the first match the game goes straight to the first draw, so nothing else is offered.

@@ -19,8 +19,11 @@ internal sealed class Handicap
     /// <summary>For a psychopath who is a beginner.</summary>
     private const int BeginnersMoreHealth = 40;
 
-    // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
-    private const int UnarmedLevel = 2, UnarmedHands = 20, UnarmedMoreHealth = 75;
+    /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
+    public const int ScriptedLevel = 2;
+
+    // So he has harder hands then, and more health.
+    private const int UnarmedHands = 20, UnarmedMoreHealth = 75;
 
     private const float BotsMercyOnBeginners = 2;
 
@@ -70,7 +73,7 @@ internal sealed class Handicap
 
     // The client that runs the bots decides by its own player's level whether the psychopath carries a weapon. At the start it is the first one.
     private bool IsUnarmed(MatchPlayer player) => player is { IsPsychopath: true, IsBot: true }
-        && Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= UnarmedLevel;
+        && Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
 
     private static float LearningOf(MatchPlayer player)
     {

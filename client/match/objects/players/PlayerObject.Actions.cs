@@ -164,9 +164,6 @@ public partial class PlayerObject
         animEventProcessor?.SetDisableToNextChangeMotion(handLayer);
     }
 
-    /// <summary>There is one hand for weapons: taking this item, the player puts his own down.</summary>
-    public bool WouldChangeWeapon(int itemId) => equipmentId > 0 && ItemContainer.instance.Get(itemId) is { isValid: true, type: ItemType.Equip };
-
     /// <summary>Null with empty hands or an unknown item.</summary>
     private ItemType? GetHeldType()
     {
