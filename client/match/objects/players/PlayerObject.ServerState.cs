@@ -25,8 +25,7 @@ public partial class PlayerObject
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
     public bool isSafe => safeTime > 0;
 
-    /// <summary>Somebody is helping the player up.</summary>
-    public bool isHelped { get; private set; }
+    private bool isHelped;
 
     /// <summary>The player has got up a moment ago. What he called for help on the ground may arrive only now.</summary>
     public bool hasJustGotUp => Time.Now - gotUpAt < 1;
