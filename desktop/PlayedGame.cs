@@ -61,17 +61,19 @@ internal static class PlayedGame
         var known = Settings.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);
-        Guests.ForgetFriends();
-        if (!Try(() =>
+        bool hasBegun = Try(() => Begin(args));
+        // The friend has closed his game in this moment.
+        if (!hasBegun && args[^1].StartsWith(OtherGame.Join)) hasBegun = Try(() => Begin(args[..^1]));
+        yield return Wait.While(static () => OwnServers.AreStarting);
+        if (!hasBegun || !Try(OwnServers.AwaitStart)) Runtime.Quit(); // the old game is gone
+
+        void Begin(string[] args)
         {
             if (!TryBegin(args)) throw new IOException("Your own game is open in another window.");
             PlayerPrefsWrapper.Unpack(known);
-        })) yield break;
-        yield return Wait.While(static () => OwnServers.AreStarting);
-        Try(OwnServers.AwaitStart);
+        }
     }
 
-    // The old game is gone, so the program can only end, as at a failed start.
     private static bool Try(Action step)
     {
         try
@@ -83,7 +85,6 @@ internal static class PlayedGame
         {
             Log.Error(failure.Message);
             SystemDialog.Tell(AppInfo.Name, failure.Message);
-            Runtime.Quit();
             return false;
         }
     }

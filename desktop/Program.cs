@@ -40,6 +40,7 @@ try
         LogFile.Begin();
         if (Has(ServersAlone.Switch)) return ServersAlone.Run();
     }
+    Window.SmallestSize = (1024, 576); // in a smaller one the texts can't be read
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
         throw new IOException("The game can't draw on this computer. It needs OpenGL 3.3: a newer driver for the graphics card may help.");
     Physics.WarmUp();

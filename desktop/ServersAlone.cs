@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using System.Threading;
-using Engine;
 
 namespace Desktop;
 
@@ -15,7 +14,10 @@ internal static class ServersAlone
     public static int Run()
     {
         OwnServers.AwaitStart();
-        Log.Info($"The game is open. Friends start theirs with\n  --join={Game.Settings.Invitation}\nCtrl+C ends it.");
+        // Not by way of the log: players send its file when they need help, and the code is a secret.
+        string invitation = Game.Settings.Invitation;
+        Console.Error.WriteLine(invitation == "" ? "The game is open, but this machine is in no network." : $"The game is open. Friends start theirs with\n  --join={invitation}");
+        Console.Error.WriteLine("Ctrl+C ends it.");
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

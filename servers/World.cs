@@ -23,9 +23,6 @@ public sealed class World
     /// </summary>
     public byte[]? Invitation;
 
-    /// <summary>The player in whose game all others are guests. Empty while he has no name, or nobody plays where the servers are.</summary>
-    public volatile string HostName = "";
-
     /// <summary>Version of the assets that the file server has.</summary>
     public int PatchVersion = 1;
 
@@ -70,6 +67,7 @@ public sealed class World
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.LossesInARow = id => players.Has(id) ? players.Look(id).LossesInARow : 0;
         rooms.OnSettled = (_, match, mine) => Settle(match, mine);
+        rooms.Written = () => players.Written;
         rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
     }
 

@@ -78,15 +78,11 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     {
         public Vector3 pos, angle;
 
-        /// <summary>For a page that is narrower than others on narrow screens; 0 for the usual one.</summary>
-        public float narrowestAspect;
-
         /// <summary>Moves the main camera there, or as far from another place.</summary>
         public void Take(Vector3 from = default)
         {
             var render = RenderManager.instance;
             (render.mainCameraTransform.Position, render.mainCameraTransform.Euler, render.offset) = (from + pos, angle, default);
-            render.SetNarrowestAspect(narrowestAspect);
         }
     }
 

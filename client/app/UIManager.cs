@@ -76,7 +76,6 @@ public sealed partial class UIManager : UISystemManager
         canvas.CloseUIInstant();
         var stamps = stampCanvas = GetCanvas("Stamp", SortID.Normal);
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/stampscreen"), stamps.transform);
-        stamps.SetNeededWidth(ConstCL.NARROW_SCREEN_SIZE.X);
         stamps.CloseUIInstant();
         yield return loader.Wait();
         Destroy(loader);
@@ -128,7 +127,7 @@ public sealed partial class UIManager : UISystemManager
     /// <summary>To be called when the screen has another size.</summary>
     public void UpdateConvertParams()
     {
-        Vector2 screen = Screen.Size, reference = ConstCL.NARROW_SCREEN_SIZE;
+        Vector2 screen = Screen.Size, reference = UIUtility.screenSize;
         float shape = screen.X / screen.Y;
         canvasSize = shape > reference.X / reference.Y ? new Vector2(shape * reference.Y, reference.Y) : new Vector2(reference.X, reference.X / shape);
         halfScreenSize = screen / 2;
@@ -137,7 +136,6 @@ public sealed partial class UIManager : UISystemManager
 
     protected override void OnCreate()
     {
-        faderController = new GameFader();
         base.OnCreate();
         Screen.Resized += OnResized;
     }

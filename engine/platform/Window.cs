@@ -37,6 +37,9 @@ public static unsafe partial class Window
 
     private static string clipboard = "";
 
+    /// <summary>Players can't make the window smaller than this. To be set before it opens.</summary>
+    [SurvivesReset] public static (int Width, int Height) SmallestSize { get; set; } = (320, 180);
+
     /// <summary>
     /// The letter that the player's keyboard shows on a key. Keys are named by their place on an American keyboard.
     /// </summary>
@@ -136,7 +139,6 @@ public static unsafe partial class Window
         if (context == null || Version.TryParse(gl.GetStringS(StringName.Version).Split(' ')[0], out var version) && version < new Version(3, 3))
             return Fail("OpenGL 3.3 is missing");
         SDL_GL_SetSwapInterval(0);
-        SDL_SetWindowMinimumSize(window, 320, 180);
         if (!IsOffscreen) Fit(width, height);
         Drawing.Open(gl);
         ReadSize();
@@ -311,6 +313,7 @@ public static unsafe partial class Window
         int top, left, bottom, right; // 0 where the system doesn't tell
         SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
         free = new SDL_Rect { x = free.x + left, y = free.y + top, w = free.w - left - right, h = free.h - top - bottom };
+        SDL_SetWindowMinimumSize(window, Math.Min((int)(SmallestSize.Width * scale), free.w), Math.Min((int)(SmallestSize.Height * scale), free.h));
         scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
         if (scale == 1) return;
         var place = new SDL_Rect { w = (int)(width * scale), h = (int)(height * scale) };

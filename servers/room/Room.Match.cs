@@ -1,3 +1,4 @@
+using System.Net;
 using proto;
 using Servers.Matches;
 
@@ -23,6 +24,9 @@ public sealed partial class Room : IMatchHost
     /// <summary>There is a match here that the user belongs to.</summary>
     public bool IsPlaying(int userId) => Match != null && Match.CanReturn(userId);
 
+    /// <summary>There is a match here that somebody at this address belongs to.</summary>
+    public bool IsPlaying(IPAddress? address) => members.Exists(member => !member.IsBot && Equals(member.Address, address) && IsPlaying(member.Id));
+
     /// <summary>A place here waits for the user.</summary>
     public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);
 
@@ -41,6 +45,7 @@ public sealed partial class Room : IMatchHost
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)SvErr.Maintenance;
         SendNotice(notice);
+        server.Written().Wait(); // there is no later tick
         foreach (var connection in connections) connection.Flush();
     }
 
@@ -53,8 +58,10 @@ public sealed partial class Room : IMatchHost
 
     void IMatchHost.Settle(proto.IngameResult result, PlayerResultInfo player)
     {
-        player.log_fps_avg = members.Find(member => member.Id == player.userid)?.FrameRate ?? 0;
+        var member = members.Find(member => member.Id == player.userid);
+        player.log_fps_avg = member?.FrameRate ?? 0;
         server.OnSettled?.Invoke(this, result, player);
+        if (member?.Line is { } line) line.Saved = server.Written();
     }
 
     /// <summary>

@@ -36,6 +36,9 @@ public sealed partial class Room : IDisposable
     /// </summary>
     public readonly RoomSvForkRequest Order;
 
+    /// <summary>Where the player is who has opened the room; null for one that the servers have opened.</summary>
+    public IPAddress? Opener;
+
     private readonly RoomServer server;
     private readonly string key = RandomNumberGenerator.GetHexString(AesCryptographer.BlockSize);
     private readonly AesCryptographer? cipher;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.Tasks;
 using MessagePack;
 
 namespace Servers.Rooms;
@@ -51,6 +52,9 @@ public sealed class RoomConnection : IDisposable
     /// </summary>
     public Allowance News = new(atOnce: 40, perSecond: 10);
 
+    /// <summary>What the player reads next must be on the disk first. The packets wait until then.</summary>
+    public Task Saved = Task.CompletedTask;
+
     /// <summary>The player has gone, or the room has given up waiting for him. The connection can be disposed of.</summary>
     public bool HasEnded { get; private set; }
 
@@ -93,7 +97,7 @@ public sealed class RoomConnection : IDisposable
     /// <summary>Sends as much as the player takes now.</summary>
     public void Flush()
     {
-        if (waiting == 0 || HasEnded) return;
+        if (waiting == 0 || HasEnded || !Saved.IsCompleted) return;
         int sent = socket.Send(outgoing.AsSpan(0, waiting), SocketFlags.None, out var error);
         HasEnded = error is not (SocketError.Success or SocketError.WouldBlock);
         waiting -= sent;

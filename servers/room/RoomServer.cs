@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
+using System.Threading.Tasks;
 using proto;
 using Servers.Matches;
 
@@ -22,6 +23,9 @@ public sealed class RoomServer : IDisposable
 
     /// <summary>Told about each player whose part in a match is over.</summary>
     public Action<Room, proto.IngameResult, PlayerResultInfo>? OnSettled;
+
+    /// <summary>Ends when what <see cref="OnSettled"/> has changed is on the disk.</summary>
+    public Func<Task> Written = static () => Task.CompletedTask;
 
     /// <summary>Told about each match that has come to its end. Those who have seen it are still in the room.</summary>
     public Action<Room>? OnMatchOver;

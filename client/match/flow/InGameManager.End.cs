@@ -95,7 +95,6 @@ public partial class InGameManager
         if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
-        GimmickManager.instance.HideSmoke();
         if (EnemyManager.isValid) EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();

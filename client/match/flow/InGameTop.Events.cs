@@ -105,11 +105,7 @@ public partial class InGameTop
                 break;
             case HudEvents.FieldItemGet:
                 // There is one hand for weapons.
-                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev)))
-                {
-                    player.chara.leftWeapon = player.chara.equipmentId;
-                    match.SendPutEquip(player.id, false);
-                }
+                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev))) match.SendPutEquip(player.id, false);
                 match.SendGetItem(player.id, false, ev.id);
                 break;
             case HudEvents.Stamp:
@@ -158,7 +154,6 @@ public partial class InGameTop
         if (!CanSendStamp() || AngerCantSendStamp()) return;
         lastStampSendTime = Time.UnscaledExact;
         match.SendUseStamp(player.id, false, stampId, targetId);
-        if (PlayerManager.instance.GetPlayer(targetId) is { } named) named.isNamed = true;
     }
 
     /// <summary>True when the player can't talk now. An angry one is told why.</summary>

@@ -26,6 +26,12 @@ public static class Limits
     /// <summary>Then nobody can hurt him for so many seconds.</summary>
     public const int SafeAtFirst = 4;
 
+    /// <summary>The middle of the ring before the raft lies so many metres before the raft's own.</summary>
+    public const float RaftRing = 1.9f;
+
+    /// <summary>A player is in the ring when he is so near to its middle. The pieces that he carries are handed in, and the raft takes him along.</summary>
+    public const float RaftRingReach = 3.8f;
+
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 

@@ -4,7 +4,4 @@ namespace Game;
 public sealed partial class GachaDirectionReference : Component
 {
     [Saved] public SceneObject[] boxObjects = [], radialEffects = [];
-
-    /// <summary>What the corks fly from. Turned, they come to rest elsewhere round their bottles.</summary>
-    [Saved] public Transform[] corkPlaces = [];
 }

@@ -119,11 +119,6 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         var direction = InstantiateUtility.Instantiate(GetTemplate("GachaResultDirection"), item.rootTransform);
         item.SetLayerChildren();
         var reference = direction.Get<GachaDirectionReference>();
-        // A narrow screen has no room beside the bottle: the cork comes to rest behind it.
-        const float roomForCork = 1.65f, behind = -66;
-        var screen = cmp_DirectionMonitor.UITransform.Rect;
-        if (screen.Width < screen.Height * roomForCork)
-            foreach (var place in reference.corkPlaces) place.LocalEuler = new Vector3(0, behind, 0);
         director = direction.Get<Director>();
         int index = (int)rarity - 1;
         SceneObject box = At(reference.boxObjects), light = At(reference.radialEffects);
@@ -151,12 +146,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (IsNewChoice) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
-            Format(StringContainer.GetText("TutorialGacha", 12), txt_Job.Content), StringContainer.GetText("TutorialGacha", 1), isUnder: true, isChosen =>
-            {
-                isDirectionEnd = true;
-                go_SetAvatarRoot.ActiveSelf = IsNewChoice;
-                PostEvent(isChosen ? SetAvatarEvent : FinishEvent);
-            }, txt_SetAvatar.Content, GetString("Later"));
+            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () => isDirectionEnd = true);
         else isDirectionEnd = true;
     }
 

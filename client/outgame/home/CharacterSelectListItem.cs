@@ -18,12 +18,6 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
     /// <summary>The lock over a character whom the player doesn't have.</summary>
     [Saved] public SceneObject lockImg;
 
-    /// <summary>Everything that is seen of the place. On a narrow page the characters stand closer together than their places.</summary>
-    [Saved] public UITransform body;
-
-    /// <summary>The width of page on which the ring has all the room that it needs.</summary>
-    [Saved] public float usualWidth;
-
     /// <summary>How far the camera comes closer in the middle.</summary>
     [Saved] public float zoomDistance = 1;
 
@@ -91,8 +85,6 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
         float away = view.ToLocal(rectTransform.ToWorld(new Vector3(rectTransform.Rect.Center, 0))).X - view.Rect.Center.X;
         float near = float.Clamp(1 - float.Abs(away) / rectTransform.Rect.Width, 0, 1);
         monitorItem.cameraTransform.LocalPosition = adjustedMonitorCameraPos + monitorItem.cameraTransform.Forward * (near * zoomDistance);
-        float room = float.Min(((UITransform)view.Parent).Width / usualWidth, 1);
-        body.AnchoredPosition = new Vector2(away * (room - 1), 0);
         newImgRectTrans.AnchoredPosition = Vector2.Lerp(t_OtherNewPos.AnchoredPosition, t_CenterNewPos.AnchoredPosition, near);
     }
 

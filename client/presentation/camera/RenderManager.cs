@@ -23,7 +23,6 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     [Saved] private bool _enabledCameraSmooth = true;
 
     private float tmpSmoothRate = -1; // while another one is set
-    private float usualAspect;
     private Shake shake;
     private Vector3 smoothPosition; // without the shake
 
@@ -93,9 +92,6 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         tmpSmoothRate = -1;
     }
 
-    /// <summary>Sets how narrow the screen may be before the view widens to show as much across; 0 for as usual.</summary>
-    public void SetNarrowestAspect(float aspect) => mainCamera.NarrowestAspect = aspect > 0 ? aspect : usualAspect;
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -110,7 +106,6 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         mainCameraTransform.Position = forTimeline.Position;
         mainCameraTransform.Rotation = forTimeline.Rotation;
         smoothParam.defaultFov = mainCamera.FieldOfView;
-        usualAspect = mainCamera.NarrowestAspect;
     }
 
     protected override void OnRemove()

@@ -31,7 +31,6 @@ public partial class StageCamera : Component
         if (!RenderManager.isValid || usualFov <= 0) return;
         var smooth = RenderManager.instance.smoothParam;
         (smooth.defaultFov, smooth.movedFov) = (usualFov, usualMovedFov);
-        RenderManager.instance.SetNarrowestAspect(0);
     }
 
     protected override void OnLateFrame()

@@ -53,15 +53,13 @@ public static class Panels
         return shade.Fill(Art.Shade, color);
     }
 
-    /// <summary>Darkens the page towards its left or right edge, at any height of the screen. A narrow page may have a narrower shade.</summary>
-    public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft, float narrow = 0)
+    /// <summary>Darkens the page towards its left or right edge, at any height of the screen.</summary>
+    public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft)
     {
         const float over = 8, length = 2000;
         // The same picture as above, lying on its side.
-        Vector2 Corner(Vector2 size, float width) => new((isLeft ? width / 2 - over : size.X + over - width / 2) - length / 2, (size.Y - width) / 2);
-        var (corner, pin) = (Corner(new Vector2(page.Width, page.Height), width), isLeft ? Pin.Left : Pin.Right);
-        var shade = page.Add("Shade", corner.X, corner.Y, length, width, pin);
-        if (narrow > 0 && Corner(NarrowPages.Size, narrow) is var other) shade.Narrow(other.X, other.Y, length, narrow, pin);
+        float middle = isLeft ? width / 2 - over : page.Width + over - width / 2;
+        var shade = page.Add("Shade", middle - length / 2, (page.Height - width) / 2, length, width, isLeft ? Pin.Left : Pin.Right);
         shade.Transform.LocalEuler = new Vector3(0, 0, isLeft ? 90 : -90);
         return shade.Fill(Art.Shade, color);
     }
@@ -83,16 +81,12 @@ public static class Panels
 
     /// <summary>
     /// The area in the middle of the screen for the head and the panels of a page. It is as high as the screen. A wide screen doesn't
-    /// widen it, a narrow one makes it narrower and halves its margins. The pins of its parts say how they follow.
+    /// widen it.
     /// </summary>
     public static Area Column(this Area page)
     {
-        const float margins = 48;
-        var settings = page.Object.Get<UIOnScreen>();
-        if (settings != null) settings.neededWidth = NarrowPages.Size.X;
         var column = page.Inside("Column");
-        var width = column.Add<WidthLimit>();
-        (width.limit, width.excess) = (page.Width, margins);
+        column.Add<WidthLimit>().limit = page.Width;
         return column;
     }
 

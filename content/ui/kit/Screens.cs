@@ -81,31 +81,12 @@ public abstract class Screens : ContentPart
         pack.Add(Address(piece.Name), piece);
     }
 
-    /// <summary>What a window needs across: all that stands in the middle of its page, with a margin. With something at the edges it needs the whole screen.</summary>
-    private static float NeededWidth(UITransform page)
-    {
-        const float margin = 48;
-        float width = 0;
-        for (int i = 0; i < page.ChildCount; i++)
-        {
-            if (page.Child(i) is not UITransform part) continue;
-            width = float.Max(width, (part.AnchorMin.X, part.AnchorMax.X) switch
-            {
-                (0, 1) => NeededWidth(part),
-                (0.5f, 0.5f) => part.SizeDelta.X + 2 * (float.Abs(part.AnchoredPosition.X) + margin),
-                _ => Area.ScreenSize.X,
-            });
-        }
-        return float.Min(width, Area.ScreenSize.X);
-    }
-
     private PageDefinition Add<T>(string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker) where T : PageBase, new()
     {
         var root = Area.Screen(name);
         var settings = root.Add<UIOnScreen>();
         (settings.openCloseTweenType, settings.blockerType) = (tween, blocker);
         draw(root, root.Add<T>());
-        if (tween != UIOnScreen.TweenType.None && settings.neededWidth == 0) settings.neededWidth = NeededWidth(root.Transform);
         pack.Add(Address(name), root.Object);
 
         var data = new PageData
@@ -151,7 +132,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
     }
 
-    /// <summary>For pages with buttons for short films. If there is no film to show, another page opens in its place.</summary>
+    /// <summary>For pages with buttons for short films. A layout can send the event of a page that takes their place.</summary>
     public PageDefinition Films() => To(AdCallPage.ShowAdsStandaloneEvent, "WinAdsSample");
 
     /// <summary>The back key and the back button lead to the page before.</summary>

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>A size of type with the height of its lines.</summary>
 public readonly record struct TextStyle(int Size, int Line, int Weight);
 
-/// <summary>The sizes of type. Nothing that must be read is smaller than 18.</summary>
+/// <summary>The sizes of type. No text is smaller than 18.</summary>
 public static class Styles
 {
     public static readonly TextStyle
@@ -15,8 +15,8 @@ public static class Styles
         Label = new(18, 24, 600),
         Body = new(18, 24, 500),
         Tag = new(18, 24, 700),
-        Small = new(16, 18, 600),
-        Badge = new(16, 18, 700);
+        Small = new(18, 18, 600),
+        Badge = new(18, 18, 700);
 
     /// <summary>
     /// A text. Its place is the upper left corner of its first line. Without a width it runs on as far as it needs.
@@ -77,7 +77,7 @@ public static class Styles
     /// <summary>Writes a text that is too long for its place in smaller type.</summary>
     public static TextEx Fitting(this TextEx text)
     {
-        (text.BestFit, text.MinSize, text.MaxSize) = (true, text.FontSize / 2, text.FontSize);
+        (text.BestFit, text.MinSize, text.MaxSize) = (true, Label.Size, text.FontSize);
         return text;
     }
 

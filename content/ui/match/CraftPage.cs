@@ -12,11 +12,10 @@ internal static class CraftPage
         var list = menu.craftDataElements = panel.Elements(20, 62, 464, 434, Pin.Fill);
         Area.Of(list.Owner).FadeWhenOff(menu.closeButton);
 
-        menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, Pin.BottomLeft, "Description", 3)
-            .Narrow(24, 428, 248, 72, Pin.BottomLeft);
-        menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192, pin: Pin.BottomRight).Narrow(284, 436, 152, 64, Pin.BottomRight);
+        menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, Pin.BottomLeft, "Description", 3);
+        menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192, pin: Pin.BottomRight);
         menu.craftButton.Key(MatchAction.Use, -6, -6);
-        var gauge = panel.Add("Gauge", 288, 518, 192, 60, Pin.BottomRight).Narrow(284, 436, 152, 60, Pin.BottomRight);
+        var gauge = panel.Add("Gauge", 288, 518, 192, 60, Pin.BottomRight);
         menu.craftGauge = gauge.Add<CraftGauge>();
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
         menu.craftGauge.canvasGroup.Alpha = 0;
@@ -25,7 +24,7 @@ internal static class CraftPage
         value.FillMethod = FillMethod.Horizontal;
         value.FillOrigin = 0;
         value.FillAmount = 0;
-        menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64, Pin.BottomRight).Narrow(284, 436, 152, 64, Pin.BottomRight);
+        menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64, Pin.BottomRight);
     }
 
     /// <summary>A recipe of the list.</summary>

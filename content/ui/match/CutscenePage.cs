@@ -12,7 +12,6 @@ internal static class CutscenePage
 
     public static void Draw(Area page, EventScene scene)
     {
-        page.FitsNarrowScreens();
         var above = Bar(page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top), Away);
         var below = Bar(page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom), -Away);
         Tweens.Once(page.Object, "In", Move(above, Away, 0, Tweens.Arrive), Move(below, -Away, 0, Tweens.Arrive));

@@ -10,22 +10,19 @@ internal static class HudControls
 
     public static void Menu(Area page, InGameTop hud)
     {
-        // On a narrow screen they stand below each other.
         var missions = Button("missions", InGameTop.MissionListEvent, 0);
         missions.Key(MatchAction.Missions, 38, 38);
         hud.missionListKey = missions.Get<ActionKey>();
         Button("help", InGameTop.ToInGameHelpEvent, 1).Key(MatchAction.Help, 38, 38);
         Area.Of(Button("flag", InGameTop.RetireEvent, 2).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
 
-        ButtonEx Button(string icon, string sends, int i) =>
-            page.RoundButton(icon, sends, 1126 + i * 64, 24, pin: Pin.TopRight).Narrow(944, 24 + i * 64, 56, 56, Pin.TopRight);
+        ButtonEx Button(string icon, string sends, int i) => page.RoundButton(icon, sends, 1126 + i * 64, 24, pin: Pin.TopRight);
     }
 
     /// <summary>The stamps: one for each other player, and a call for help.</summary>
     public static void Stamps(Area page, InGameTop hud)
     {
         var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);
-        list.Add<HudPlate>();
         var stamps = hud.ui_stampList = list.Add<StampListUI>();
         stamps.loader = list.Add<AssetLoader>();
         stamps.playerStamps = new StampObject[StampCount];
@@ -61,7 +58,6 @@ internal static class HudControls
         row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
         row.RoundButton("right", InGameTop.DeadCameraRightEvent, 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
         var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
-        plate.Add<HudPlate>();
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
         hud.txt_EscapeFailedStateText.Enabled = false;
@@ -80,7 +76,8 @@ internal static class HudControls
         stamp.text = body.Text("", Styles.Label, 46, 10, 84, name: "Name");
         stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
         var look = button.Add<StampLook>();
-        (look.text, look.disc) = (stamp.text, disc);
+        (look.stamp, look.text, look.disc) = (stamp, stamp.text, disc);
+        stamp.text.RichText = false;
         stamp.popTween = Tweens.Once(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
         stamp.depopTween = Tweens.Once(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
         button.Key(action, 125, 11);
@@ -89,7 +86,7 @@ internal static class HudControls
 
     private static Area Stick(Area controls)
     {
-        var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
+        var place = controls.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft);
         var look = place.Add<StickLook>();
         look.group = place.Add<CanvasGroup>();
         var ring = place.Add("Ring", 0, 0, 176, 176);
@@ -133,7 +130,7 @@ internal static class HudControls
 
     private static void Skills(Area playing, InGameTop hud)
     {
-        var row = playing.Inside("Skills").Narrow(0, -24, NarrowPages.Size.X, NarrowPages.Size.Y, Pin.Fill); // above the bag
+        var row = playing.Inside("Skills");
         var skills = hud.ui_SkillSlotUI = row.Add<SkillSlotUI>();
         skills.loader = row.Add<AssetLoader>();
         skills.skillSlots = new SkillSlotItem[skillPlaces.Length];
@@ -153,7 +150,6 @@ internal static class HudControls
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
             var rest = body.Add("Uses", -18, -12, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
-            rest.Add<HudPlate>();
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");

@@ -35,7 +35,7 @@ internal static class HudNotices
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "What you bring counts for more now";
+        bonus.Content = "Pieces count for more at the raft now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
 
@@ -61,20 +61,17 @@ internal static class HudNotices
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
-        band.Add<HudPlate>();
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
-        // Between the stamps and the menu, also on a narrow screen. There the aim is smaller, to leave room for the countdown.
-        var words = band.Inside("Words").Narrow(-92, 0, 1334, 104);
-        hud.txt_NoticePlayerTypeText = words.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
-        hud.txt_NoticePlayerTypeDescriptionText = words.Text("", Styles.Name, 428, 61, 800, name: "Aim").Fitting().Narrow(428, 61, 580, 32);
+        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
+        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim").Fitting();
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
 
         string[] counts = ["3", "2", "1", "Go!"];
         hud.txt_StartDirectionTexts = Array.ConvertAll(counts, word =>
         {
-            var text = words.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
             HudPanels.GrowFrom(text.UITransform, 1); // the role stands on the right
             Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
             text.Owner.ActiveSelf = false;
@@ -85,9 +82,8 @@ internal static class HudNotices
     public static void End(Area page, InGameTop hud)
     {
         // Beside the notices: in the middle it would hide who lies there and calls for help.
-        var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top).Narrow(744, 206, 88, 64, Pin.Top);
+        var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top);
         count.Fill(Art.NoticePlate);
-        count.Add<HudPlate>();
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
@@ -117,7 +113,7 @@ internal static class HudNotices
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page, string unit)
     {
-        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Narrow(744, 184, 160, 56, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Inside("Body");
         points.Text(unit, Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined();
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
@@ -159,7 +155,6 @@ internal static class HudNotices
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
-        notice.Add<HudPlate>();
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

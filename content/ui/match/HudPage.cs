@@ -8,7 +8,6 @@ internal static class HudPage
 {
     public static void Draw(Area page, InGameTop hud)
     {
-        page.FitsNarrowScreens();
         page.Add<AssetLoader>();
         var warning = HudPanels.Ground(page);
         hud.hurtEdge = HudPanels.Hurt(page);
@@ -32,16 +31,6 @@ internal static class HudPage
         hud.noticeCanvas.OverrideSorting = true;
         HudNotices.Draw(notices, hud);
         HudNotices.End(notices, hud);
-        page.KeepSignsOut();
-    }
-
-    /// <summary>Signs of the world don't shine through what can be pressed.</summary>
-    public static void KeepSignsOut(this Area page)
-    {
-        var buttons = new List<ButtonEx>();
-        page.Object.GetAllInChildren(buttons, inactiveToo: true);
-        foreach (var button in buttons)
-            if (button.GetInParents<HudPlate>(inactiveToo: true) == null) button.Add<HudPlate>();
     }
 
     /// <summary>

@@ -8,7 +8,6 @@ public static class HudPanels
     public static void Status(Area page, InGameTop hud, RawImageEx warning)
     {
         var panel = page.Plate(24, 24, 392, 80, Pin.TopLeft);
-        panel.Add<HudPlate>();
         var status = hud.playerStatus = panel.Add<PlayerStatus>();
         status.img_lifeWarning = warning;
 
@@ -40,8 +39,7 @@ public static class HudPanels
 
     public static void ClockAndRaft(Area page, InGameTop hud)
     {
-        var panel = page.Plate(439, 24, 456, 80, Pin.Top).Narrow(428, 24, 456, 80, Pin.Top);
-        panel.Add<HudPlate>();
+        var panel = page.Plate(439, 24, 456, 80, Pin.Top);
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
         clock.txt_Time.EvenDigits = true;
@@ -96,7 +94,7 @@ public static class HudPanels
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: the materials that count for more at the moment
-        var bonus = panel.Add("Bonus", 468, 8, 180, 36).Narrow(316, 84, 180, 36);
+        var bonus = panel.Add("Bonus", 468, 8, 180, 36);
         bonus.Add<LayoutRow>();
         var label = bonus.Add("Label", 0, 0, 72, 36);
         label.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
@@ -114,37 +112,25 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
-        mark.Add<HudPlate>().isMark = true;
-        (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.68f));
+        compass.recttrans = mark.Transform;
         compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
-        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, icon == "shield" ? UIColors.MossLight : UIColors.Gold));
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
     }
 
     public static void Compass(Area page, InGameTop hud)
     {
-        // Beside the stamps and the stick, and above the bag; on a narrow screen also below the signs of a storm and a bonus
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 480, Pin.Fill).Narrow(204, 186, 704, 422, Pin.Fill).Transform;
-        hud.rt_CompassRoot.Add<CompassArea>();
-        var refuge = page.Inside("Refuge");
-        var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
-        sign.Add<HudPlate>();
-        var disc = sign.Add("Mark", 0, 0, 56, 56);
-        PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
-        disc.Icon("shield", 12, 12, 32, UIColors.MossLight); // as the ring on the ground
-        var pointer = refuge.Add<RefugeSign>();
-        (pointer.sign, pointer.area) = (sign.Transform, hud.rt_CompassRoot);
-        sign.Object.ActiveSelf = false;
+        // Beside the stamps, the stick and the capsules, and above the bag
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 480, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        // Below the menu's keys and the sign of a storm, and beside the notices; on a narrow screen between the player and the capsules
-        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight).Narrow(513, 192, 413, 180, Pin.TopRight);
+        // Below the menu's keys and the sign of a storm, and beside the notices
+        var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight);
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
-        window.Add<HudPlate>();
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
         const int width = 349;

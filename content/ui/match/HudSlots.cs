@@ -26,13 +26,12 @@ internal static class HudSlots
 
     public static void Items(Area page, InGameTop hud, SplitAlphaImage action)
     {
-        // On a narrow screen it makes room for the action button, and windows at the left leave the bag in view.
-        var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Right | Pin.Down);
+        var row = page.Inside("Items");
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
         items.start = 536 - page.Width / 2;
-        items.spare = row.Add("Spare", 248, 654, 96, 72, Pin.Bottom).Narrow(200, 654, 144, 72, Pin.Bottom).Transform; // beside the stick, or below it
+        items.spare = row.Add("Spare", 248, 654, 96, 72, Pin.Bottom).Transform; // beside the stick
         row = row.Inside("Row");
         items.row = row.Transform;
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];

@@ -56,12 +56,11 @@ internal static class MatchHelpPage
     private static InGameHelp.DescriptionData Entry(Area block, float height)
     {
         var entry = block.Add("Entry", 0, 0, 460, height, Pin.Across);
-        var well = entry.Well(0, (height - 56) / 2, 56, 56, Pin.Left).Narrow(0, (height - 44) / 2, 44, 44, Pin.Left);
+        var well = entry.Well(0, (height - 56) / 2, 56, 56, Pin.Left);
         return new()
         {
             root = entry.Object, icon = well.LoadedImage(10, 10, 36, 36),
-            description = entry.Text("", Styles.Body, 68, (height - 72) / 2, 392, UIColors.Sand, TextAnchor.MiddleLeft, Pin.Across, lines: 3)
-                .Narrow(54, (height - 72) / 2, 372, 72, Pin.Left),
+            description = entry.Text("", Styles.Body, 68, (height - 72) / 2, 392, UIColors.Sand, TextAnchor.MiddleLeft, Pin.Across, lines: 3),
         };
     }
 

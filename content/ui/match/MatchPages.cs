@@ -36,14 +36,12 @@ public sealed class MatchPages : Screens
     public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
-        page.FitsNarrowScreens();
         page.Dim(0.32f);
         var panel = page.Panel(24, 128, 504, 598, Pin.TopLeft, title);
         // It hangs from its upper edge, whatever its height.
         panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
         panel.Transform.Pivot = new Vector2(0.5f, 1);
         // There it ends above the bag, and beside the player's own character.
-        panel.Narrow(24, 116, 460, 516, Pin.TopLeft);
         panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
         close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40, pin: Pin.TopRight);
         close.Key(action, 24, 24);
@@ -58,10 +56,9 @@ public sealed class MatchPages : Screens
         .Text("PlayerTypeDescriptionDrifters", Plain("Repair the raft and get away. One of you wants nobody to leave."))
         .Text("PlayerTypeDescriptionPsychopath", Plain("Find a weapon. Strike the raft, and whoever is alone. Let nobody see you."))
         .Text("RemainGameTime", "{0} seconds left")
-        .Text("NO_CONTEST", "The match had to be called off. Nobody loses anything by it.")
+        .Text("NO_CONTEST", "The match had to end early. Nobody loses anything by it.")
         .Text("ItemLimit", "My pockets are full")
         .Text("ReturnShip", "Full! Back to the raft")
-        .Text("RingMissed", "I missed the raft's ring!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Back on my feet!")
         .Text("RepairCompleteDrifter", "The raft is ready!")
@@ -82,7 +79,7 @@ public sealed class MatchPages : Screens
         .Text("BreakItem", " is broken")
         .Text("STR_MISSION", "\nGoal reached")
         .Text("STR_BreakShield", "My shield is gone")
-        .Text("RemoveDisguise", "My mask is off")
+        .Text("RemoveDisguise", "Phew!")
         .Text("STR_Trunade_1", "A strong wind is coming").Text("STR_Trunade_2", "Everybody walks slower")
         .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the green ring you are safe")
         .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "It hides the raft's gauge and all marks")

@@ -26,7 +26,6 @@ public sealed class MatchRewardPage : Screens
 
     private static void Draw(Area page, InGameResultReward reward)
     {
-        page.FitsNarrowScreens();
         page.Dim(0.62f);
         (var middle, reward.itm_MonitorItem, var beside) = ResultPages.CardAndRoom(page);
         var panel = beside.Panel(0, 0, 854, 582, Pin.Fill);
@@ -41,11 +40,11 @@ public sealed class MatchRewardPage : Screens
         (column.Spacing, column.Alignment) = (24, TextAnchor.MiddleCenter);
         DrawLevel(below.Add("Level", 0, 0, 854, 116, Pin.Across), reward);
         DrawOffers(page, below, reward);
-        var rank = panel.Add("RankUp", 46, 486, 440, 64, Pin.Left).Narrow(24, 486, 300, 64, Pin.Left);
+        var rank = panel.Add("RankUp", 46, 486, 440, 64, Pin.Left);
         reward.go_RankUp = rank.Object;
         reward.com_RankUp = rank.RankSign(0, 2, 60, Pin.Left);
         rank.Text("Your new rank", Styles.Name, 72, 4, 230, UIColors.Gold, pin: Pin.Left);
-        rank.Text("It rises when you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left).Narrow(72, 34, 230, 24, Pin.Left);
+        rank.Text("It rises when you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
@@ -61,7 +60,7 @@ public sealed class MatchRewardPage : Screens
     /// <summary>Marks the experience as increased.</summary>
     private static void DrawMore(Area panel, InGameResultReward reward)
     {
-        var sparks = panel.Add("Sparks", 166, -12, 140, 72).Narrow(92, -12, 140, 72);
+        var sparks = panel.Add("Sparks", 166, -12, 140, 72);
         for (int i = 0; i < 6; i++)
         {
             float turn = i * MathF.Tau / 6 + 0.4f, size = 12 + i % 3 * 4, delay = i * 0.25f;
@@ -72,7 +71,6 @@ public sealed class MatchRewardPage : Screens
         reward.ef_RewardUpFx.flags = EffectCtrl.Flag.IsLoop;
         sparks.Object.ActiveSelf = false;
         var more = panel.Tag("spark", "Four times!", 166, 12, UIColors.Gold);
-        more.Narrow(92, 12, more.Width, 32);
         (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
     }
 
@@ -108,15 +106,12 @@ public sealed class MatchRewardPage : Screens
     private static void DrawOffers(Area page, Area below, InGameResultReward reward)
     {
         reward.adsManager = page.Add<AdsManager>();
-        var offers = below.CardOpen(24, 0, 806, 96).Narrow(24, 0, 612, 124);
+        var offers = below.CardOpen(24, 0, 806, 96);
         reward.go_Offers = offers.Object;
-        // On a narrow page several offers need a line of their own. The page knows how many there are.
-        offers.Narrows(new Vector2(612, 124), 0);
-        reward.lay_Offers = offers.Object.Get<NarrowLayout>();
-        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.Left).Narrow(24, 10, 240, 24);
-        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.Left).Narrow(24, 34, 240, 24);
+        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.Left);
+        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.Left);
         // Those that are on offer stand side by side at the right.
-        var films = offers.Add("Films", 270, 24, 512, 48, Pin.Right).Narrow(24, 64, 564, 48);
+        var films = offers.Add("Films", 270, 24, 512, 48, Pin.Right);
         var row = films.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
         reward.btn_Rewardx2Button = Offer("Experience x2", 228);

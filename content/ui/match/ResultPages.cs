@@ -10,7 +10,7 @@ public sealed class ResultPages : Screens
     private static readonly TextStyle headline = new(54, 60, 700);
 
     private const int PlayerCount = 5;
-    private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128, NarrowCardWidth = 184;
+    private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128;
 
     protected override void Define()
     {
@@ -37,7 +37,6 @@ public sealed class ResultPages : Screens
 
     private static void DrawResult(Area page, InGameResult result)
     {
-        page.FitsNarrowScreens();
         result.lowToasts = page.Add<LowToasts>();
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
@@ -45,7 +44,7 @@ public sealed class ResultPages : Screens
         result.txt_ResultTextWin = Headline("", UIColors.Gold);
         result.txt_ResultTextLose = Headline("", UIColors.Cream);
         result.txt_ResultTextLeft = Headline("You left", UIColors.Cream);
-        var role = page.Add("Role", 879, 48, 400, 32).Narrow(596, 48, 400, 32);
+        var role = page.Add("Role", 879, 48, 400, 32);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
         result.img_PlayerTypeIcon = role.Icon("ring", 0, 2, 28);
@@ -53,40 +52,36 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
-        result.txt_Practice = page.Text("You can practise it at home, under Settings.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight).Narrow(596, 88, 400, 24);
+        result.txt_Practice = page.Text("You can practise it at home, under Settings.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight);
 
         result.monitors =
         [
-            .. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(
-                page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384).Narrow(NarrowCard(i), CardTop, NarrowCardWidth, 384))),
+            .. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384))),
         ];
         var controls = page.Inside("Controls");
         result.cvs_Controls = controls.Add<CanvasGroup>();
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, PlayerCount).Select(i =>
-                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)
-                    .Narrow(NarrowCard(i), CardTop + 394, NarrowCardWidth, 48)),
+                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)),
         ];
 
-        var sharing = controls.Plate(55, 582, 380, 104, Pin.Bottom).Narrow(28, 582, 380, 104, Pin.Bottom);
+        var sharing = controls.Plate(55, 582, 380, 104, Pin.Bottom);
         sharing.Text("Tell others", Styles.Label, 16, 10, 160);
         result.txt_ShareRewardText = sharing.Text("+50 coins", Styles.Label, 184, 10, 180, UIColors.Gold, TextAnchor.UpperRight);
         sharing.Button("Share a picture", InGameResult.TweetEvent, 16, 44, 180, ButtonKind.Secondary, ButtonSize.Small);
         sharing.Button("Tell a friend", InGameResult.LineEvent, 204, 44, 160, ButtonKind.Secondary, ButtonSize.Small);
-        controls.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom).Narrow(724, 606, 272, 80, Pin.Bottom).PressedWithCare();
+        controls.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
 
-        TextEx Headline(string text, Color color) => page.Text(text, headline, 56, 36, 700, color).Shadowed().Narrow(29, 36, 700, headline.Line);
-        static float NarrowCard(int i) => 28 + i * (NarrowCardWidth + 12);
+        TextEx Headline(string text, Color color) => page.Text(text, headline, 56, 36, 700, color).Shadowed();
     }
 
     private static void DrawDetail(Area page, InGameResultDetail detail)
     {
-        page.FitsNarrowScreens();
         page.Dim(0.62f);
         (var middle, detail.itm_MonitorItem, var beside) = CardAndRoom(page);
         middle.Header("Score");
-        detail.txt_Stars = middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed().Narrow(624, 84, 400, 24);
+        detail.txt_Stars = middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed();
         // As high as its rows: it hangs from its upper edge.
         const float oneRow = 98;
         var panel = beside.Panel(0, 0, 854, oneRow, Pin.Top | Pin.Across);
@@ -115,8 +110,8 @@ public sealed class ResultPages : Screens
     /// </summary>
     public static (Area Middle, InGamePlayerMonitorItem Player, Area Beside) CardAndRoom(Area page)
     {
-        var middle = page.Add("Middle", 0, 0, page.Width, page.Height).Narrow(-24, 0, 1072, page.Height);
-        var card = middle.Add("Player", 48, 120, 360, 582).Narrow(48, 120, 300, 582);
-        return (middle, ResultCard.Large(card), middle.Add("Beside", 432, 120, 854, 582).Narrow(364, 120, 660, 582));
+        var middle = page.Add("Middle", 0, 0, page.Width, page.Height);
+        var card = middle.Add("Player", 48, 120, 360, 582);
+        return (middle, ResultCard.Large(card), middle.Add("Beside", 432, 120, 854, 582));
     }
 }

@@ -51,9 +51,7 @@ public sealed class CanvasContainer
         var settings = go.Get<UIOnScreen>();
         if (settings != null) item.TakeSettings(settings);
         if (needBlocker && item.blockerType == UIOnScreen.BlockerType.None) item.blockerType = UIOnScreen.BlockerType.Color;
-        item = Get(go.Name, sortID, false, true, item.tweenType, item.blockerType, camera, parent, item.backCanvasesNoRendering);
-        if (settings != null) item.SetNeededWidth(settings.neededWidth);
-        return item;
+        return Get(go.Name, sortID, false, true, item.tweenType, item.blockerType, camera, parent, item.backCanvasesNoRendering);
     }
 
     /// <summary>Puts a canvas on top of a block. False when it has a place already, or there is no such block.</summary>

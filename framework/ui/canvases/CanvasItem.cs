@@ -37,9 +37,6 @@ public struct CanvasItem
     /// <summary>Neither closed nor closing. Not reliable while any canvas opens or closes.</summary>
     public readonly bool isOpen => canvasGroup != null && !isPlaying && canvasGroup.Interactable;
 
-    /// <summary>Open or opening, so that players see it.</summary>
-    public readonly bool isShown => canvas != null && canvas.Enabled && canvasGroup.Interactable;
-
     /// <summary>Some canvas opens or closes.</summary>
     public readonly bool isPlaying => UITweenManager.isPlayingRequest;
 
@@ -127,14 +124,6 @@ public struct CanvasItem
         tweenType = settings.openCloseTweenType;
         blockerType = settings.blockerType;
         backCanvasesNoRendering = settings.backCanvasesNoRendering;
-    }
-
-    /// <summary>Fits the canvas to a screen that needs less than others; 0 for one of the usual width.</summary>
-    public readonly void SetNeededWidth(float width)
-    {
-        if (width <= 0) return;
-        scaler.ReferenceResolution = UIUtility.screenSize with { X = width };
-        scaler.ForceUpdate();
     }
 
     private readonly void Switch(bool isOpen)

@@ -13,9 +13,6 @@ public partial class UIOnScreen : SafeAreaAnchors
     [Saved] public TweenType openCloseTweenType = TweenType.Type1;
     [Saved] public BlockerType blockerType = BlockerType.Clear;
 
-    /// <summary>What the screen needs across, if others need more. On narrow displays it is drawn larger than they are.</summary>
-    [Saved] public float neededWidth;
-
     /// <summary>While it is open and opaque, nothing is drawn below it.</summary>
     [Saved] public bool backCanvasesNoRendering;
 

@@ -70,6 +70,18 @@ public partial class ButtonEx
         downList.Clear();
     }
 
+    /// <summary>Releases the buttons below an object without a click, because they are about to stand for something else.</summary>
+    public static void LetGo(Transform parent)
+    {
+        for (int i = downList.count - 1; i >= 0 && i < downList.count; i--)
+        {
+            var button = downList.datas[i].button;
+            if (button == null || !button.Transform.IsUnder(parent)) continue;
+            button.reserveOnPointerDownEventData = button.reserveOnPointerUpEventData = button.releasedPointer = null;
+            button.CleanupTweens();
+        }
+    }
+
     public override void OnPointerDown(PointerData data) => Press(data);
 
     public override void OnPointerUp(PointerData data)

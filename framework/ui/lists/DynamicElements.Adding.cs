@@ -61,7 +61,7 @@ public partial class DynamicElements
         if (elements is null) return;
         instanceDict0 ??= new UIntKeyDictionary<DynamicElementBase>(instanceCapacity);
         instanceDict1 ??= new UIntKeyDictionary<DynamicElementBase>(instanceCapacity);
-        cacheDict ??= new IntKeyDictionary<DynamicElementBase>(cacheCapacity);
+        cacheDict ??= new IntKeyDictionary<List<DynamicElementBase>>(cacheCapacity);
         instanceDict0.list.Capacity = instanceDict1.list.Capacity = instanceCapacity;
         cacheDict.list.Capacity = cacheCapacity;
 

@@ -14,8 +14,8 @@ public partial class DynamicElements
     /// </summary>
     private UIntKeyDictionary<DynamicElementBase> instanceDict0, instanceDict1;
 
-    /// <summary>Idle instances by their models.</summary>
-    private IntKeyDictionary<DynamicElementBase> cacheDict;
+    /// <summary>Idle instances by their models. The one that became idle last is used first.</summary>
+    private IntKeyDictionary<List<DynamicElementBase>> cacheDict;
 
     public UIntKeyDictionary<DynamicElementBase> elementInstances => instanceDict0;
 
@@ -49,8 +49,8 @@ public partial class DynamicElements
     {
         if (EngineObject.Exists(elementInstanceListener)) return elementInstanceListener.GetDynamicElementInstance(this, modelIndex);
         if (modelIndex < 0 || modelIndex >= elementModels.Length || elementModels[modelIndex] == null) return null;
-        if (!cacheDict.TryGetValue(modelIndex, out var instance, true) || instance == null)
-            instance = InstantiateUtility.Instantiate(elementModels[modelIndex], Content);
+        var instance = cacheDict[modelIndex]?.PopBack();
+        if (instance == null) instance = InstantiateUtility.Instantiate(elementModels[modelIndex], Content);
         instance.Owner.ActiveSelf = true;
         return instance;
     }
@@ -58,6 +58,7 @@ public partial class DynamicElements
     protected virtual void ReleaseInstance(int elementIndex, DynamicElementBase instance)
     {
         if (instance == null) return;
+        ButtonEx.LetGo(instance.Transform);
         if (EngineObject.Exists(elementReleaseListener)) elementReleaseListener.ReleaseDynamicElement(this, elementIndex, instance);
         else instance.Release(this, elementIndex);
         int model = elements.datas[elementIndex].modelIndex;
@@ -68,7 +69,8 @@ public partial class DynamicElements
         }
         if (isCacheWithDisabled) instance.Owner.ActiveSelf = false;
         else instance.Transform.LocalPosition = away;
-        cacheDict.AddMulti(model, instance);
+        if (!cacheDict.TryGetValue(model, out var idle)) cacheDict[model] = idle = new List<DynamicElementBase>();
+        idle.Add(instance);
     }
 
     protected virtual void RefreshInstance(int elementIndex, DynamicElementBase instance)
@@ -115,8 +117,12 @@ public partial class DynamicElements
     {
         var before = instanceDict1.list;
         for (int i = 0; i < before.count; i++)
-            if (before.datas[i].value != null && elements.datas[ElementIndex(before.datas[i].key)].modelIndex == model)
-                return before.PopAt(i).value;
+        {
+            if (before.datas[i].value == null || elements.datas[ElementIndex(before.datas[i].key)].modelIndex != model) continue;
+            var instance = before.PopAt(i).value;
+            ButtonEx.LetGo(instance.Transform);
+            return instance;
+        }
         return null;
     }
 
@@ -125,9 +131,10 @@ public partial class DynamicElements
         if (instanceDict0 is not null) Release(instanceDict0);
     }
 
+    // From the last to the first: a list that is filled again then has the same instance in each row.
     private void Release(UIntKeyDictionary<DynamicElementBase> instances)
     {
-        for (int i = 0; i < instances.list.count; i++)
+        for (int i = instances.list.count - 1; i >= 0; i--)
             ReleaseInstance(ElementIndex(instances.list.datas[i].key), instances.list.datas[i].value);
         instances.Clear();
     }

@@ -322,7 +322,6 @@ public partial class PageContextBase
                 settings.blockerType = UIOnScreen.BlockerType.None;
             }
             next.canvasItem.TakeSettings(settings);
-            next.canvasItem.SetNeededWidth(settings.neededWidth);
             if (isModal && next.canvasItem.blockerType == UIOnScreen.BlockerType.None) next.canvasItem.blockerType = UIOnScreen.BlockerType.Color;
             UISystemManager.instance.canvasContainer.Apply(next.canvasItem);
 

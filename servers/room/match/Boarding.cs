@@ -3,8 +3,13 @@ namespace Servers.Matches;
 /// <summary>Lets players board the finished raft, and decides when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
+    // Who gets off appears in the ring, and his client asks to board as if he had walked up to it.
+    private const float GettingOff = 1;
+
     // Some time after the first has boarded, and earlier once nobody else can come
     private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
+
+    private double readyAt;
 
     public double SailsAt => Math.Min(sailsAt, sailsEarlyAt);
 
@@ -14,6 +19,7 @@ internal sealed class Boarding(Match match)
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
     {
+        readyAt = match.Now;
         match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
         var spot = match.Stage.Facility;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
@@ -35,10 +41,11 @@ internal sealed class Boarding(Match match)
                 match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);
                 return;
             }
+            if (match.Now - player.GotOffAt < GettingOff || player.IsBot && IsPersonAwaited()) return;
             match.Gimmicks.Free(player);
             player.Escape = PlayerEscapeState.Ready;
         }
-        else if (state == PlayerEscapeState.None && player.Escape == PlayerEscapeState.Ready) player.Escape = PlayerEscapeState.None;
+        else if (state == PlayerEscapeState.None && player.Escape == PlayerEscapeState.Ready) (player.Escape, player.GotOffAt) = (PlayerEscapeState.None, match.Now);
         else return;
 
         var notice = PlayerMsgPackGen.EscapeGimmickNotice.Get();
@@ -73,10 +80,12 @@ internal sealed class Boarding(Match match)
     public bool TakesAlong(MatchPlayer player)
     {
         if (player.IsAboard) return true;
-        if (match.Progress != QuestProgress.StandbyEscape || player.IsPsychopath || !player.CanAct) return false;
-        var spot = match.Stage.Facility;
-        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, DeliveryMark.distance)) < DeliveryMark.reach;
+        return match.Progress == QuestProgress.StandbyEscape && !player.IsPsychopath && player.CanAct && match.Facility.IsInRing(player);
     }
+
+    /// <summary>The raft sails soon after the first has boarded. So bots let people go first who may still come, but don't wait for ever.</summary>
+    private bool IsPersonAwaited() => match.Now < readyAt + match.Rules.BotsWait
+        && Array.Exists(match.Players, static player => player is { IsPsychopath: false, IsBot: false, IsHere: true, IsAway: false });
 
     private void Wait()
     {

@@ -11,14 +11,10 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
-        // The client that runs him decides by its own player's level whether he carries a weapon.
-        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && match.Clients.Manager is { Player: var host } && match.IsBeginner(host) && host.User.level <= rules.UnarmedLevel;
-        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
-        player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + (int)(rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0))
-            : rules.DrifterHealth;
-        if (isUnarmed) player.MostHealth += rules.UnarmedMoreHealth;
-        if (player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
+        player.HandsOnPlayers = match.Handicap.HandsOf(player, rules);
+        player.MostHealth = match.Handicap.MoreHealthOf(player) + (player.IsPsychopath
+            ? rules.PsychopathHealth + (int)(rules.PsychopathHealthPerPerson * Math.Max(match.Handicap.Experienced - 1, 0))
+            : rules.DrifterHealth);
         player.Health = player.MostHealth;
     }
 
@@ -47,6 +43,7 @@ internal sealed class Bodies(Match match)
     public void GetUp(MatchPlayer player, float share)
     {
         player.DownSince = double.NaN;
+        player.UpSince = match.Now;
         player.LastAttacker = null;
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
         EndRescuesOf(player);
@@ -161,14 +158,19 @@ internal sealed class Bodies(Match match)
         else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer)) GetUpWithHelp(victim);
     }
 
-    /// <summary>All who are helping the player in this moment have rescued him, also when he would get up alone now.</summary>
+    /// <summary>
+    /// All who are helping the player in this moment have rescued him, also when he would get up alone now. Nobody earns points by striking
+    /// a mate down first.
+    /// </summary>
     private void GetUpWithHelp(MatchPlayer player)
     {
         foreach (var helper in player.RescuedBy)
-            if (helper.Role == player.Role) match.Scores.Add(helper, PlayerResurrect);
+            if (helper.Role == player.Role && !HasStruckDown(helper, player)) match.Scores.Add(helper, PlayerResurrect);
         match.Fights.OnWork(player);
         GetUp(player, player is { IsPsychopath: true, IsBot: true } ? match.Rules.HealthAfterDefeat : match.Rules.HealthAfterFall);
     }
+
+    private static bool HasStruckDown(MatchPlayer striker, MatchPlayer victim) => victim.LastHarm.Type == DamageCauseType.Player && victim.LastHarm.Id == striker.Id;
 
     private static void EndRescuesOf(MatchPlayer victim)
     {

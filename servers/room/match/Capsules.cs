@@ -10,6 +10,11 @@ internal sealed class Capsules(Match match)
         if (!player.CanAct || (uint)slot >= MatchPlayer.CapsuleSlots) return;
         var capsule = CapsuleContainer.instance.Get(player.Capsules[slot]);
         if (!capsule.isValid || match.Buffs.Has(player, BuffParamType.StatusCantUseCapsule)) return;
+        if (capsule.effect_type == CapsuleEffectType.HealHp && player.Health >= player.MostHealth)
+        {
+            match.Tell(player, MessageIds.NotHurt);
+            return;
+        }
         player.Capsules[slot] = 0;
 
         var answer = PlayerMsgPackGen.UseCapsuleRes.Get();

@@ -39,12 +39,10 @@ internal sealed class Facility
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
-    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
-    /// it is. Beginners bring little, so with them it is more.
+    /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less it is.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
-
-    private float ForBeginners => 1 / (1 - (1 - match.Rules.BeginnersShare) * match.BeginnersInCrew / Math.Max(match.Players.Length - 1, 1));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * match.Handicap.Repairs
+        * (1 - match.Rules.RepairLostPerPerson * (match.Handicap.Experienced - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
@@ -85,7 +83,7 @@ internal sealed class Facility
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size) is not { } blow) return;
-        if (!match.Fights.TryStartMercy(attacker, 0)) return;
+        if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;
@@ -103,8 +101,23 @@ internal sealed class Facility
         SendState();
     }
 
-    /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
     public void Tick()
+    {
+        // Nobody has to ask: also who picks something up in the ring, or fights there, brings it.
+        foreach (var player in match.Players)
+            if (!player.IsPsychopath && IsInRing(player)) OnRepair(player);
+        TryStartBonus();
+    }
+
+    /// <summary>In the ring before the raft, on his feet or not.</summary>
+    public bool IsInRing(MatchPlayer player)
+    {
+        var spot = match.Stage.Facility;
+        return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, Limits.RaftRing)) < Limits.RaftRingReach;
+    }
+
+    /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
+    private void TryStartBonus()
     {
         var bonus = match.Rules.FacilityBonus;
         if (hasBonusCome || match.Elapsed < bonus.At) return;

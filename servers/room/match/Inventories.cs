@@ -34,7 +34,7 @@ internal sealed class Inventories(Match match)
             match.Ground.Remove(item);
             player.Weapon = item.itemid;
         }
-        else if (TryPut(player, item.itemid) || TryEat(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);
+        else if (TryTake(player, item.itemid)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
         if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);
@@ -46,7 +46,8 @@ internal sealed class Inventories(Match match)
         int item = player.Inventory[slot];
         player.Inventory[slot] = 0;
         Send(player);
-        match.Ground.Add(Near(player, place), item);
+        if (player.Health < player.MostHealth && ItemContainer.instance.Get(item).IsEatenBy(player.Role)) Eat(player, item);
+        else match.Ground.Add(Near(player, place), item);
     }
 
     public void OnPutWeapon(MatchPlayer player, Vector3 place)
@@ -95,7 +96,7 @@ internal sealed class Inventories(Match match)
         if (match.Now < nextMeal) return;
         nextMeal = match.Now + match.Rules.EatInterval;
         foreach (var player in match.Players)
-            if (player.IsUp && player.Health < player.MostHealth) Eat(player);
+            if (player.IsUp && player.Health < player.MostHealth) EatFromInventory(player);
     }
 
     public void Send(MatchPlayer player)
@@ -124,7 +125,7 @@ internal sealed class Inventories(Match match)
             if (items[slot] != 0 || withEmpty) into.Add(new() { slot_no = slot, itemid = items[slot] });
     }
 
-    private void Eat(MatchPlayer player)
+    private void EatFromInventory(MatchPlayer player)
     {
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
@@ -137,11 +138,15 @@ internal sealed class Inventories(Match match)
 
     private bool TryEat(MatchPlayer player, int itemId)
     {
-        var item = ItemContainer.instance.Get(itemId);
-        if (!item.IsNeededBy(player.Role, player.MostHealth - player.Health)) return false;
-        match.Effects.Apply(item.effectParameter1, player, player);
-        match.Tell(player, itemId); // the texts for notices have a row for each food
+        if (!ItemContainer.instance.Get(itemId).IsNeededBy(player.Role, player.MostHealth - player.Health)) return false;
+        Eat(player, itemId);
         return true;
+    }
+
+    private void Eat(MatchPlayer player, int food)
+    {
+        match.Effects.Apply(ItemContainer.instance.Get(food).effectParameter1, player, player);
+        match.Tell(player, food); // the texts for notices have a row for each food
     }
 
     // To change weapons, a client puts the old one down first. If somebody else was faster at the new one, the player gets the old one back.
@@ -153,14 +158,25 @@ internal sealed class Inventories(Match match)
         Send(player);
     }
 
-    /// <summary>Leaves a snack on the ground to make room for the piece.</summary>
-    private bool TrySwapForFood(MatchPlayer player, FieldMsgPackGen.GroundItem piece)
+    /// <summary>
+    /// Snacks leave room for pieces of the raft: the last pocket takes none, and when a piece fills it, a snack falls to the player's feet. Bots
+    /// eat all food at once.
+    /// </summary>
+    private bool TryTake(MatchPlayer player, int itemId)
     {
-        if (ItemContainer.instance.Get(piece.itemid).IsFood()) return false;
-        int slot = Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
-        if (slot < 0) return false;
-        match.Ground.Add(piece.pos, player.Inventory[slot]);
-        player.Inventory[slot] = piece.itemid;
+        if (player.IsBot && ItemContainer.instance.Get(itemId).IsFood())
+        {
+            if (ItemContainer.instance.Get(itemId).IsEatenBy(player.Role)) Eat(player, itemId);
+            return true;
+        }
+        if (ItemContainer.instance.Get(itemId).IsSnack(player.Role)) return player.FreeSlots() > 1 && TryPut(player, itemId) || TryEat(player, itemId);
+        if (!TryPut(player, itemId)) return TryEat(player, itemId);
+        int snack = player.FreeSlots() > 0 ? -1 : Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
+        if (snack >= 0)
+        {
+            match.Ground.Add(player.Position, player.Inventory[snack]);
+            player.Inventory[snack] = 0;
+        }
         return true;
     }
 

@@ -33,11 +33,7 @@ public sealed partial class Match
     /// </summary>
     internal readonly float Luck;
 
-    /// <summary>
-    /// People among the drifters: those who know the game, and beginners. A player on the levels after that counts partly as one and partly as the other.
-    /// </summary>
-    internal readonly float PeopleInCrew, BeginnersInCrew;
-
+    internal readonly Handicap Handicap;
     internal readonly Clients Clients;
     internal readonly Briefing Briefing;
     internal readonly Movement Movement;
@@ -82,18 +78,7 @@ public sealed partial class Match
             Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
             lastId = Math.Max(lastId, seats[i].User.userid);
         }
-        int people = 0, losses = 0;
-        foreach (var player in Players)
-        {
-            if (player.IsPsychopath || player.IsBot) continue;
-            float learning = LearningOf(player);
-            BeginnersInCrew += learning;
-            PeopleInCrew += 1 - learning;
-            people++;
-            losses += Math.Min(seats[player.Index].LossesInARow, rules.RepairPerLoss.Most);
-        }
-        if (people > 0) Luck *= 1 + rules.RepairPerLoss.Each * losses / people;
-
+        Handicap = new(Players, seats);
         Clients = new(this);
         Briefing = new(this);
         Movement = new(this);
@@ -198,17 +183,6 @@ public sealed partial class Match
         if (Now < due - Jitter) return false;
         due = Math.Max(due, Now) + interval;
         return true;
-    }
-
-    /// <summary>A person in one of his first matches.</summary>
-    internal bool IsBeginner(MatchPlayer player) => !player.IsBot && player.User.level > 0 && player.User.level <= Rules.BeginnersLevel;
-
-    /// <summary>1 for beginners, and less from level to level after that. So no match is suddenly much harder than the last one.</summary>
-    private float LearningOf(MatchPlayer player)
-    {
-        if (IsBeginner(player)) return 1;
-        int levels = player.User.level - Rules.BeginnersLevel;
-        return levels > 0 ? Math.Max(Rules.Learning.First - (levels - 1) * Rules.Learning.Less, 0) : 0;
     }
 
     internal MatchPlayer? Find(int userId)

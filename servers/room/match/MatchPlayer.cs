@@ -37,10 +37,12 @@ internal sealed class MatchPlayer
     public float Yaw;
     public uint Gait;                                   // 0 stands, 1 walks, 2 runs
     public double DownSince = double.NaN, DiedAt = double.NaN;
+    public double UpSince = double.NegativeInfinity;    // on his feet again
     public bool HasGotUpAlone;
     public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;
+    public double GotOffAt = double.NegativeInfinity;   // the raft, when he was aboard
     public double LeftAt = double.NaN;                  // retired
     public double AwaySince = double.NaN;               // his program has lost the connection, or is still coming back
 
@@ -113,6 +115,8 @@ internal sealed class MatchPlayer
         int slot = Array.IndexOf(Inventory, 0);
         return slot < Status.inventory_slot ? slot : -1;
     }
+
+    public int FreeSlots() => Inventory.AsSpan(0, Status.inventory_slot).Count(0);
 
     public float DistanceTo(Vector3 place) => Vector2.Distance(new(Position.X, Position.Z), new(place.X, place.Z));
 

@@ -16,23 +16,12 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 215;
+    public int PsychopathHealth { get; init; } = 265;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
     public int ExtraPockets { get; init; } = Limits.ExtraPockets; // on top of the character's own
-
-    // Beginners are people up to this level. They don't count as people below: they play worse than bots.
-    public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public (float First, float Less) Learning { get; init; } = (0.85f, 0.05f); // the part of their advantages that is left on the next level, and how much less it is on each after that
-    public float BeginnersShare { get; init; } = 0.35f;     // of what a bot brings to the raft
-    public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
-
-    // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
-    public int UnarmedLevel { get; init; } = 2;
-    public int UnarmedHands { get; init; } = 20;
-    public int UnarmedMoreHealth { get; init; } = 75;
 
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
@@ -48,6 +37,7 @@ public sealed record MatchRules
     public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
     public float PersonAsPsychopath { get; init; } = 1.25f; // times the damage of his blows to players and the raft: several bots fight better than a person alone
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
+    public float BotsMercy { get; init; } = 1.6f;           // of bots to players: they never tire
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
@@ -84,10 +74,10 @@ public sealed record MatchRules
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.05f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
-    public (float Each, int Most) RepairPerLoss { get; init; } = (0.05f, 4); // share that each repair gains for the last matches that people of the crew have lost in a row
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
+    public float BotsWait { get; init; } = 45;              // so long they let people board first
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     public float VictoryTime { get; init; } = Limits.VictoryTime; // more for the raft once the psychopath is dead
@@ -102,7 +92,6 @@ public sealed record MatchRules
     public (int, int)[] Skills { get; init; } =
         [(SkillIds.Mine, SkillIds.Smoke), (SkillIds.Disguise, SkillIds.LastBreath), (SkillIds.SecondSight, SkillIds.Reaper)];
     public (int, int) BotSkills { get; init; } = (SkillIds.Smoke, SkillIds.Reaper);
-    public (int, int) BotSkillsForBeginners { get; init; } = (SkillIds.Smoke, SkillIds.Mine); // nobody loses one of his first matches at a single stroke
     public int Reaper { get; init; } = SkillIds.Reaper;     // can be used once, after this time
     public float ReaperReady { get; init; } = 180;
     public float ReaperLater { get; init; } = 40;           // up to so much later, at random, so that nobody knows the moment

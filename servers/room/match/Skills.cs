@@ -9,8 +9,7 @@ internal sealed class Skills(Match match)
     public void Deal(MatchPlayer player)
     {
         if (!player.IsPsychopath) return;
-        var (first, second) = !player.IsBot ? match.Random.Pick(match.Rules.Skills)
-            : Array.Exists(match.Players, other => !other.IsPsychopath && match.IsBeginner(other)) ? match.Rules.BotSkillsForBeginners : match.Rules.BotSkills;
+        var (first, second) = player.IsBot ? match.Handicap.SkillsOfBot(match.Rules) : match.Random.Pick(match.Rules.Skills);
         foreach (int id in (ReadOnlySpan<int>)[first, second])
         {
             bool isReaper = id == match.Rules.Reaper;

@@ -4,7 +4,7 @@ public sealed class UIManagerTests : TestWorld
 {
     [Theory]
     [InlineData(2000, 1000, 1500, 750)]
-    [InlineData(800, 600, 1024, 768)]
+    [InlineData(1024, 768, 1334, 1000.5f)]
     [InlineData(1334, 750, 1334, 750)]
     public void PointsOfTheWorldAreFoundOnScreensOfAnyShape(int width, int height, float canvasWidth, float canvasHeight)
     {
@@ -27,12 +27,11 @@ public sealed class UIManagerTests : TestWorld
     }
 
     [Theory]
-    [InlineData(1000, "1000 bytes")]
-    [InlineData(1023, "1023 bytes")]
-    [InlineData(1024, "1 KB")]
-    [InlineData(1536, "1.5 KB")]
-    [InlineData(1048576, "1 MB")]
-    [InlineData(98_000_000, "93 MB")]
-    [InlineData(5L << 40, "5120 GB")]
+    [InlineData(1000, "1000.00byte")]
+    [InlineData(1023, "1023.00byte")]
+    [InlineData(1024, "1.00KB")]
+    [InlineData(1536, "1.50KB")]
+    [InlineData(1048576, "1.00MB")]
+    [InlineData(5L << 40, "5120.00GB")]
     public void SizesAreToldInFittingUnits(long bytes, string text) => Assert.Equal(text, DataSetUp.SizeText(bytes));
 }

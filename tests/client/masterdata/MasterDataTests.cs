@@ -130,7 +130,7 @@ public sealed class MasterDataTests : IDisposable
         for (var item = ItemContainer.instance.GetTop(); item.isValid; item.Next())
         {
             if (!item.is_model) continue;
-            int room = item.type == ItemType.Equip ? 80 : 68; // the slot of the weapon is larger
+            int room = item.type == ItemType.Equip ? 84 : 76; // the slot of the weapon is larger, and all stand 8 apart
             foreach (string name in new[] { item.name, item.nameForPsychopass }) Assert.True(Styles.Width(name, Styles.Small) <= room, name);
         }
     }

@@ -153,23 +153,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
-    {
-        BeginOnFoot();
-        var stamps = StampScreenManager.instance.stampManager;
-        Assert.True(GrowsAtABlow());
-        Wait(0.5f);
-        Assert.False(GrowsAtABlow());
-
-        bool GrowsAtABlow()
-        {
-            stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
-            Wait(0.04f);
-            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).popTween.isPlaying;
-        }
-    }
-
-    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();
@@ -242,54 +225,6 @@ public partial class WholeMatchTests
         Wait(0.1f);
         var settings = InGameSettingsManager.instance.cameraController;
         Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
-    }
-
-    [Theory]
-    [InlineData(4.5f)]
-    [InlineData(5.5f)]
-    public void NamesShowUpToTheEdgeOfTheScreen(float aside)
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would move them back
-        var mate = PlayerManager.instance.GetPlayerForIndex(0) is var first && first != Self ? first : PlayerManager.instance.GetPlayerForIndex(1);
-        Put(Self, new Vector3(0, 0, 4));
-        Put(mate, new Vector3(aside, 0, 4.5f));
-        Wait(1);
-        Assert.InRange(mate.GetNamePlate().sign.group.Alpha, 0.9f, 1);
-    }
-
-    [Fact]
-    public void SecondSightTellsWhoIsWhereAlsoOutOfSight()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would take the skill away
-        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
-        PlayerManager.instance.GetAllPlayer(players);
-        var crew = players.ToArray().Where(static player => player != Self).ToArray();
-        Self.chara._position = new Vector3(20, 0, 0);
-        crew[0].chara._position = new Vector3(16, 0, 0);
-        Assert.Null(GetName(crew[0]));
-        Use(PlayerStateMask.SecondSight);
-        Assert.Equal(crew[0].data.name, GetName(crew[0]));
-        Assert.Equal(Self.data.name, GetName(Self)); // where he is himself
-        Assert.All(crew.Skip(1), static player =>
-        {
-            Assert.Equal(player.data.name, GetName(player));
-            Assert.True(StampScreenManager.instance.GetName(player.id).sign.point.AnchoredPosition.X < 0); // it points to the left
-        });
-        Use(0);
-        Assert.All(crew, static player => Assert.Null(GetName(player)));
-        Use(PlayerStateMask.SecondSight);
-        Assert.All(crew, static player => Assert.Equal(1, StampScreenManager.instance.GetName(player.id).group.Alpha));
-
-        void Use(PlayerStateMask skill)
-        {
-            Self.data.state = (uint)skill;
-            Hud.UpdatePlayerUI(Self.data);
-            Wait(4);
-        }
-
-        static string GetName(PlayerManager.PlayerInfo player) => StampScreenManager.instance.GetName(player.id) is var name && name != null ? name.text.Content : null;
     }
 
     [Fact]

@@ -21,23 +21,20 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Empty(errors);
     }
 
-    [Theory]
-    [InlineData(ItemIds.Sickle, "item_00002007")]
-    [InlineData(0, "hammer")]
-    public void TheCrewEscapes(int weapon, string raised)
+    [Fact]
+    public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
-        game.PlanIsland(plan => plan with { Tools = weapon == 0 ? [(ItemIds.Log, 0, 12)] : [(ItemIds.Log, 0, 12), (weapon, 0, 12)] });
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12), (ItemIds.Sickle, 0, 12)] });
         Begin();
         AwaitControls();
 
         var items = ItemManager.instance.GetFieldItems().list;
-        Until(() => items.count == (weapon == 0 ? 1 : 2), "the log and the weapon");
+        Until(() => items.count == 2, "the log and the weapon");
         Walk(new Vector3(0, 0, 12));
         for (int i = 0; i < items.count; i++) InGameManager.instance.SendGetItem(Self.id, false, items.datas[i].key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == weapon, "both in the player's hands");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == ItemIds.Sickle, "both in the player's hands");
         Wait(0.1f);
-        Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
@@ -63,19 +60,15 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(PlayerManager.instance.selfMark.Active);
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
-        Assert.Equal(weapon, Self.chara.equipmentId); // what he has fought with
-        var tool = hand.FindChild(raised);
-        Assert.True(tool != null);
-        Assert.True(tool.Owner.Active);
+        Assert.Equal(0, Self.chara.equipmentId); // weapons are put away
+        Assert.True(hand.FindChild("hammer").Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;
         Assert.Equal(new Vector3(2.4f, 0, 16), psychopath.Transform.Position); // on the beach, where he is seen
 
-        // Skipped, the scene ends in the dark: nobody sees the raft vanish.
         Press(Key.Enter);
         Until(() => !EventSceneManager.isShowing, "the end of the scene");
-        Assert.True(UISystemManager.instance.isFadeOut);
         ComeHome();
     }
 
@@ -89,8 +82,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Wait(0.1f);
-        var ring = SceneObject.Find("Delivery").Get<DeliveryMark>().ring;
-        Assert.False(ring.Enabled);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -100,7 +91,6 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
-        Assert.True(ring.Enabled); // it shows him where
         Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Ready to sail"
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));

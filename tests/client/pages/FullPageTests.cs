@@ -17,7 +17,7 @@ public sealed class FullPageTests : TestWorld
 
         Assert.Equal((48, 839, 865, 1286), Edges(1334, 750));
         Assert.Equal((389, 1528, 1565, 2171), Edges(2560, 1080));
-        Assert.Equal((19, 506, 522, 781), Edges(800, 600));
+        Assert.Equal((37, 644, 664, 987), Edges(1024, 768));
         Assert.Equal((48, 839, 865, 1286), Edges(1334, 750));
 
         // Left and right edges in pixels, of the list and of the panel beside it

@@ -44,6 +44,8 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
         {
             Refreshes++;
             Shown = elementIndex;
+            var button = Get<ButtonEx>();
+            if (button != null) button.clickEventID = element.id;
         }
 
         public override void Release(DynamicElements list, int elementIndex) => Shown = -1;
@@ -90,6 +92,37 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
         Fill(2, _ => 0);
         UIWorld.Wait(1);
         Assert.Equal((5, "0 1"), (Instances, Seen));
+    }
+
+    [Fact]
+    public void APressOnARowNeverActsOnAnother()
+    {
+        var model = list.elementModels[0].Owner;
+        model.Add<GraphicRaycastHitbox>();
+        model.Add<ButtonEx>().clickEventName = "Accept";
+        ShowPeople(1, 2, 3);
+        var third = new Vector2(400, 325);
+        var row = list.elementInstances.list.datas[2].value;
+        Input.Press(0, third);
+        UIWorld.Wait(0.2f);
+        ShowPeople(4, 1, 2, 3);
+        Assert.Same(row, list.elementInstances.list.datas[2].value);
+        Input.Release(0, third);
+        Runtime.Frame();
+        Assert.Equal("", world.Told());
+        Input.Press(0, third);
+        Input.Release(0, third);
+        Runtime.Frame();
+        Assert.Equal("Accept:2", world.Told());
+
+        void ShowPeople(params int[] ids)
+        {
+            Vector2 size = default, place = default;
+            list.ClearElements(ids.Length);
+            foreach (int id in ids) list.AddElementPositionMove(0, ref size, ref place, id);
+            list.ApplyElements(size);
+            Runtime.Frame();
+        }
     }
 
     [Fact]

@@ -61,6 +61,37 @@ public sealed class DynamicListTests : IDisposable
     }
 
     [Fact]
+    public void APressEndsWhenItsCellStandsForAnotherItem()
+    {
+        Create(10);
+        list.Initialize();
+        UIWorld.Wait(0.1f);
+        var first = Cells.First();
+        first.Owner.Add<GraphicRaycastHitbox>();
+        first.Owner.Add<ButtonEx>().clickEventName = "Join";
+        Assert.Equal("Join", Tap(() => { }));
+        Assert.Equal("Join", Tap(list.Initialize)); // with the same items
+        // The first cell is used again for the fifth item, and comes back.
+        Assert.Equal("", Tap(() =>
+        {
+            Scroll(0, 150);
+            Scroll(0, 0);
+        }));
+
+        string Tap(Action meanwhile)
+        {
+            var point = new Vector2(400, 500);
+            Input.Press(0, point);
+            UIWorld.Wait(0.2f);
+            meanwhile();
+            UIWorld.Wait(0.1f);
+            Input.Release(0, point);
+            UIWorld.Wait(0.3f);
+            return world.Told();
+        }
+    }
+
+    [Fact]
     public void OnlyTheCellsInViewExist()
     {
         Create(1000);

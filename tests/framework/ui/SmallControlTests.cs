@@ -153,24 +153,4 @@ public sealed class SmallControlTests : IDisposable
         raycaster.Raycast(new PointerData(0) { Position = Vector2.Zero }, hits);
         Assert.Single(hits);
     }
-
-    [Fact]
-    public void OnANarrowPageAreasHaveOtherPlaces()
-    {
-        var page = new SceneObject("page").Add<NarrowLayout>();
-        page.UITransform.SizeDelta = new Vector2(1300, 700);
-        var area = new SceneObject("area", new UITransform());
-        area.Transform.SetParent(page.Transform, keepWorld: false);
-        var place = (UITransform)area.Transform;
-        var usual = place.Rect;
-        page.places = [new() { area = place, anchorMin = Vector2.Zero, anchorMax = new Vector2(1, 0), position = new Vector2(0, 30), size = new Vector2(-40, 60) }];
-        page.limit = 1200;
-        for (int i = 0; i < 2; i++)
-        {
-            page.UITransform.SizeDelta = new Vector2(1000, 700);
-            Assert.Equal((new Vector2(960, 60), new Vector3(0, -320, 0)), (place.Rect.Size, place.LocalPosition));
-            page.UITransform.SizeDelta = new Vector2(1300, 700);
-            Assert.Equal((usual, Vector3.Zero), (place.Rect, place.LocalPosition));
-        }
-    }
 }

@@ -74,22 +74,6 @@ public sealed class UICanvasTests : TestWorld
     }
 
     [Fact]
-    public void AScreenThatNeedsLessWidthIsLargerWhereThereIsLittle()
-    {
-        UIUtility.screenSize = new Vector2(1200, 600);
-        Screen.Resize(800, 600);
-        var window = new SceneObject("window");
-        window.Add<UIOnScreen>().neededWidth = 1000;
-        var item = canvases.Get(window, 2);
-        Assert.Equal(0.8f, item.canvas.ScaleFactor, 1e-5f);
-        item.Release();
-        Assert.Equal(800 / 1200f, Open(2).canvas.ScaleFactor, 1e-5f);
-
-        Screen.Resize(1200, 600);
-        Assert.Equal(1, canvases.Get(window, 2).canvas.ScaleFactor, 1e-5f);
-    }
-
-    [Fact]
     public void BlockersServeTheTopCanvasThatAsks()
     {
         var low = Open(2, BlockerType.Color);

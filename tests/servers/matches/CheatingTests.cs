@@ -75,7 +75,7 @@ public sealed class CheatingTests
         game.Wait(21);
         int bee = game.View.Enemies.First(enemy => enemy.Value == 16).Key;
         int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
-        foreach (var (place, flight) in new[] { (new Vector3(12, 0, -8), 0), (new Vector3(-12, 0, -8), 4) })
+        foreach (var (place, flight) in new[] { (new Vector3(12, 0, -8), 0.0), (new Vector3(-12, 0, -8), 3.5) })
         {
             game.Walk(1, place);
             int health = game.Player(1).hp;

@@ -114,7 +114,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoPlaysAloneMissesNothingWhileHeIsAway()
     {
-        var game = new MatchGame(rules: EndingTests.Quick, lying: [ItemIds.Log], capsules: [CapsuleIds.Tailwind]);
+        var game = new MatchGame(rules: EndingTests.Quick with { BotsWait = 0 }, lying: [ItemIds.Log], capsules: [CapsuleIds.Tailwind]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);

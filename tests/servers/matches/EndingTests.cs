@@ -13,7 +13,7 @@ public sealed class EndingTests
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
-        game.Board(1);
+        game.Board(2);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
         game.Repair(1);
         Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
@@ -91,7 +91,8 @@ public sealed class EndingTests
         var game = new MatchGame(people: 2, bots: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Wait(280);
-        foreach (int id in new[] { 1, 2 }) game.Walk(id, game.Stage.Facility.Position);
+        game.Walk(1, BeforeRing(game, Limits.RaftRingReach + 0.3f));
+        game.Walk(2, game.Stage.Facility.Position);
         game.Wait(game.BeganAt + 299 - game.Now);
         game.Repair(1);
         game.Wait(13);
@@ -107,9 +108,8 @@ public sealed class EndingTests
     {
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
-        var ring = Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, DeliveryMark.distance);
-        game.MeetAt(ring, 2, 4, -1);
-        game.MeetAt(ring + new Vector3(DeliveryMark.reach + 0.3f, 0, 0), 3);
+        game.MeetAt(BeforeRing(game, 0), 2, 4, -1);
+        game.MeetAt(BeforeRing(game, Limits.RaftRingReach + 0.3f), 3);
         game.BringDown(4, -1);
         game.Repair(1);
         game.Board(2);
@@ -117,6 +117,51 @@ public sealed class EndingTests
         game.Board(1);
         game.Wait(16);
         Assert.Equal([1, 2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+    }
+
+    [Fact]
+    public void WhatDriftersCarryIsHandedInWhereverTheyStandInTheRing()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Log]);
+        foreach (int id in new[] { 1, 2, -1, -2 }) game.Take(id, ItemIds.Log);
+        game.MeetAt(BeforeRing(game, Limits.RaftRingReach + 0.3f), -2);
+        game.MeetAt(BeforeRing(game, Limits.RaftRingReach - 0.3f), 1, 2, -1);
+        game.Wait(0.1);
+        Assert.Equal([[], [ItemIds.Log], [], [ItemIds.Log]], new[] { 1, 2, -1, -2 }.Select(game.Items));
+        Assert.Equal(20, game.View.FacilityPoints);
+    }
+
+    [Fact]
+    public void WhoGetsOffStaysAshoreAndBotsLetPeopleBoardFirst()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, rules: Quick with { Departure = 99 }, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.Board(1);
+        game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(1, static board => board.escape_state = PlayerEscapeState.None);
+        game.Board(1); // his client takes him for somebody who walks up to it
+        game.Board(-1);
+        Assert.Equal([], Aboard());
+        game.Wait(1);
+        game.Board(1);
+        game.Board(-1);
+        Assert.Equal([1], Aboard());
+        game.Match.Leave(2); // cut off
+        game.Board(-1);
+        Assert.Equal([1, -1], Aboard());
+        game.Match.Return(2);
+        game.Move(2, game.Home);
+        game.Board(-2);
+        Assert.Equal([1, -1], Aboard());
+        game.Wait(Quick.BotsWait);
+        game.Board(-2);
+        Assert.Equal([1, -1, -2], Aboard());
+
+        IEnumerable<int> Aboard()
+        {
+            game.Wait(0.2);
+            return game.View.Players.Values.Where(static player => player.escape_state == PlayerEscapeState.Ready).Select(static player => player.userid).OrderDescending();
+        }
     }
 
     [Fact]
@@ -295,4 +340,8 @@ public sealed class EndingTests
         Assert.Equal(goal / 4, game.View.FacilityPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
     }
+
+    /// <summary>On the beach, so many metres from the middle of the raft's ring.</summary>
+    private static Vector3 BeforeRing(MatchGame game, float distance) =>
+        Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, Limits.RaftRing + distance);
 }

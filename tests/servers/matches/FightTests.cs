@@ -33,7 +33,7 @@ public sealed class FightTests
             game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.6);
             game.Swing(-2, () => game.HitPlayer(-2, -1), wait: 0);
         }
-        Assert.Equal(120 - 2 * 3 * 8, game.Player(-1).hp);
+        Assert.Equal(120 - (3 + 2) * 8, game.Player(-1).hp); // bots hurt others less often
     }
 
     [Fact]
@@ -67,6 +67,21 @@ public sealed class FightTests
         game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, yaw));
         game.Swing(1, () => game.HitPlayer(1, 2), direction: yaw);
         Assert.Equal(health, game.Player(2).hp);
+    }
+
+    [Fact]
+    public void WhoIsStruckAtHisWorkStrikesBack()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        int palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position - Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + Vector3.UnitX);
+        game.Swing(1, () => game.HitGimmick(1, palm));
+        game.Swing(2, () => game.HitPlayer(2, 1), direction: -90);
+        game.Swing(1, () => game.HitPlayer(1, 2), direction: 90);
+        game.Swing(1, () => game.HitPlayer(1, 2)); // he looks at the palm, but has met him first
+        Assert.Equal((112, 104), (game.Player(1).hp, game.Player(2).hp));
     }
 
     [Theory]
@@ -107,6 +122,33 @@ public sealed class FightTests
         Assert.Equal([105, 120, 120], new[] { -1, -2, -3 }.Select(id => game.Player(id).hp));
         var damage = game.Last<PlayerMsgPackGen.RecvDamage>();
         Assert.Equal((DamageCauseType.Arrow, arrow), (damage.cause_type, damage.cause_id));
+    }
+
+    /// <summary>There is a palm, and somebody may stand beside the archer's line of sight.</summary>
+    [Theory]
+    [InlineData(2, 30, 0, 0, 30)]
+    [InlineData(4, 14, 0, 0, 14)]
+    [InlineData(2.5f, 0, 4, -10, 0)]
+    [InlineData(2.5f, 20, 1, 30, 30)]   // he stands before the palm
+    [InlineData(1, 30, 1.4f, -10, 30)]  // and here beside the archer
+    [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far behind him
+    [InlineData(2, 60, 0, 0, 0)]
+    public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies)
+    {
+        var game = new MatchGame(people: 2, bots: 0, psychopath: 2, lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
+        const float yaw = -90; // no other thing stands there
+        var place = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position - Way(palmAside) * palmAway;
+        game.Walk(1, place);
+        game.Walk(2, otherAway == 0 ? new(0, 0, -9) : place + Way(otherAside) * otherAway);
+        game.Swing(1, direction: yaw);
+        Assert.Equal(flies, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.rotation - yaw, 1f);
+
+        static Vector3 Way(float aside)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw + aside));
+            return new(sin, 0, cos);
+        }
     }
 
     [Fact]
@@ -221,14 +263,15 @@ public sealed class FightTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(16.5)] // he gets up alone just before they are done
-    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone)
+    [InlineData(0, 4, new[] { 2, 3 })]
+    [InlineData(16.5, 4, new[] { 2, 3 })] // he gets up alone just before they are done
+    [InlineData(0, 2, new[] { 3 })] // nobody earns points by striking a mate down first
+    public void AllWhoHelpSomebodyUpTogetherHaveRescuedHim(float liesAlone, int striker, int[] rescuers)
     {
         const int rescued = 2; // in the table of scores
         var game = new MatchGame(people: 4, bots: 1, psychopath: 4);
         game.MeetAt(Vector3.Zero, 1, 2, 3, 4);
-        game.BringDown(4, 1);
+        game.BringDown(striker, 1);
         game.Wait(liesAlone);
         game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
         game.Wait(2);
@@ -236,7 +279,7 @@ public sealed class FightTests
         game.Rescue(4, 1, PlayerRecoverWeaknessState.Begin); // the psychopath is no friend
         game.Wait(1.2);
         Assert.False(game.Is(1, PlayerState.Weakness));
-        Assert.Equal([2, 3], game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
+        Assert.Equal(rescuers, game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
         Assert.DoesNotContain(new[] { 2, 3, 4 }, id => game.Is(id, PlayerState.AccessWeakness));
     }
 

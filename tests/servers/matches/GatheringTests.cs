@@ -49,15 +49,14 @@ public sealed class GatheringTests
         game.Gather(1, GimmickIds.Palm);
         Assert.Contains(game.Items(1).Single(), new[] { ItemIds.Log, ItemIds.Rope });
 
-        game.Walk(1, game.Stage.Facility.Position);
         game.Sent.Clear();
-        game.Repair(1);
+        game.Walk(1, game.Stage.Facility.Position);
         Assert.Empty(game.Items(1));
         Assert.Equal(10, game.Views[2].FacilityPoints); // 8, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
-            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice)]));
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice), typeof(IngameMsgPackGen.StatusNotice)]).Take(3));
         Assert.All(game.Sent.Where(sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice), sent => Assert.Equal([1], sent.To));
     }
 
@@ -190,15 +189,41 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void InFullPocketsFoodMakesRoomForAPieceButNoSalveDoes()
+    public void SnacksLeaveTheLastPocketForAPieceButNoSalveDoes()
     {
-        var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, .. Enumerable.Repeat(ItemIds.Log, 5)]);
-        game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Log, ItemIds.Log);
-        Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log, ItemIds.Log], game.Items(1));
-        Assert.Contains(game.View.Ground.Values, static item => item.Item == ItemIds.Coconut);
+        var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 5)]);
+        game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Water);
+        Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
         game.Take(1, ItemIds.Log);
+        Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
+        Assert.Equal(2, game.View.Ground.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));
+        game.Take(1, ItemIds.Log, ItemIds.Log);
         Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
         Assert.Contains(ItemIds.Salve, game.Items(1));
+    }
+
+    [Fact]
+    public void WhoIsHurtEatsTheFoodThatHePutsDownAndKeepsHisMedicineUntilThen()
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 10) }, capsules: [CapsuleIds.FirstAid, 0], lying: [ItemIds.Coconut, ItemIds.Water]);
+        game.Take(1, ItemIds.Coconut, ItemIds.Water);
+        game.Ask<PlayerMsgPackGen.PutItem>(1, static put => put.slot_no = 1);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        Assert.Equal(MessageIds.NotHurt, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Contains(game.View.Ground.Values, static item => item.Item == ItemIds.Water);
+
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
+        Assert.Equal(110, game.Player(1).hp);
+        game.Ask<PlayerMsgPackGen.PutItem>(1, static put => put.slot_no = 0);
+        game.Wait(0.2);
+        Assert.Equal(120, game.Player(1).hp);
+        Assert.DoesNotContain(game.View.Ground.Values, static item => item.Item == ItemIds.Coconut);
+
+        game.Swing(-1, () => game.HitPlayer(-1, 1));
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Wait(0.2);
+        Assert.Equal(120, game.Player(1).hp);
     }
 
     [Theory]
@@ -272,6 +297,47 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void WhoFallsOnAPlateHoldsItDownAllTheSame()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        int chest = game.Nearest(1, GimmickIds.CrateForTwo);
+        game.MeetAt(game.View.Gimmicks[chest].Position + Vector3.UnitX, 1, 2);
+        game.Use(1, chest, 0);
+        game.BringDown(2, 1);
+        Assert.Equal([0, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        game.Use(1, chest, 0); // his client finds him there again
+        Assert.Equal([1, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+    }
+
+    [Fact]
+    public void ACallForHelpSaysWhatForAndComesNotTooLate()
+    {
+        var game = new MatchGame();
+        int chest = game.Nearest(1, GimmickIds.CrateForTwo);
+        game.Walk(1, game.View.Gimmicks[chest].Position + Vector3.UnitX);
+        Assert.Equal(StampIds.Help, Call());
+        game.Use(1, chest, 0);
+        Assert.Equal(StampIds.HelpAtChest, Call());
+        game.Use(1, chest, 0);
+
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.BringDown(-1, 1);
+        Assert.Equal(StampIds.Help, Call());
+        game.Wait(Limits.GetsUpAfter + 0.5);
+        Assert.Equal(0, Call());
+        game.Wait(1);
+        Assert.Equal(StampIds.Help, Call());
+
+        int Call()
+        {
+            game.Wait(0.6);
+            int before = game.Sent.Count;
+            game.Ask<PlayerMsgPackGen.UseStamp>(1, static stamp => stamp.stampid = StampIds.Help);
+            return game.Sent.Skip(before).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.UseStampNotice>().FirstOrDefault()?.stampid ?? 0;
+        }
+    }
+
+    [Fact]
     public void ASeaChestOpensForTwoAtOnce()
     {
         var game = new MatchGame();
@@ -325,7 +391,7 @@ public sealed class GatheringTests
         var place = game.View.Gimmicks[shelter].Position;
         game.MeetAt(place, 1, -1);
         game.Wait(3); // a snare lies on the way
-        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));
+        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
         Assert.Equal(120 - 6 * 8, game.Player(1).hp);
 
         game.Use(1, shelter, 0);

@@ -33,6 +33,17 @@ public sealed class MovementTests
     }
 
     [Fact]
+    public void WhoStandsSavesUpNoSteps()
+    {
+        var game = new MatchGame();
+        var start = game.PositionOf(1);
+        game.Wait(60);
+        game.Move(1, start + new Vector3(0, 0, -20));
+        game.Wait(0.1);
+        Assert.InRange(Vector3.Distance(start, game.PositionOf(1)), 4, 5.6f);
+    }
+
+    [Fact]
     public void WhoseLineStallsCatchesUp()
     {
         var game = new MatchGame();

@@ -345,8 +345,8 @@ public class PlayerTests : IDisposable
 
         int money = User.userInfo.money;
         var first = Finish();
-        Assert.Equal((400, 120, 21), (first.exp, first.rewards.Single().num, first.remaining_time));
-        Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
+        Assert.Equal((500, 120, 21), (first.exp, first.rewards.Single().num, first.remaining_time));
+        Assert.Equal((3, 500L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
         Assert.False(User.IsTutorial(UserTutorialType.FirstBattleRun));
@@ -366,7 +366,7 @@ public class PlayerTests : IDisposable
         lock (Servers.Program.Work)
             servers.World.Settle(new proto.IngameResult { drifter = [new() { userid = -1 }], psychopath = me, remaining_time = 240 }, me);
         var answer = Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
-        Assert.Equal((150 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
+        Assert.Equal((250 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
         Assert.Equal(MissionState.Receive, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
         Assert.Equal((0, 0), (servers.World.Players.Look(User.userId).Wins.Count, servers.World.Players.Look(User.userId).WeekPoints));
     }
@@ -388,6 +388,55 @@ public class PlayerTests : IDisposable
         using var body = new System.Net.Http.ByteArrayContent(new byte[100_000]);
         using var answer = await client.PostAsync(servers.World.ApiUrl + "GetPresent", body);
         Assert.Equal(System.Net.HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+    }
+
+    /// <summary>Each fault would write its stack into the log, until that holds nothing else.</summary>
+    [Fact]
+    public void RequestsThatLackSomethingAreNoFaults()
+    {
+        lock (global::Servers.Program.Work)
+        {
+            var social = new SocialServer(servers.World);
+            string key = social.Open(servers.World.Players[User.userId]);
+            foreach (string method in SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME)
+            {
+                if (typeof(Json).Assembly.GetType($"proto.{method}SendData") is not { } request) continue;
+                foreach (var field in request.GetFields().Where(static field => !field.FieldType.IsValueType))
+                    foreach (string value in field.FieldType.IsArray ? ["null", "[null]"] : new[] { "null" })
+                        try
+                        {
+                            string answer = social.Answer(method, $"{key}{{\"{field.Name}\":{value}}}", global::Servers.Caller.Own).Text;
+                            key = answer[..answer.IndexOf('{')];
+                        }
+                        catch (System.Text.Json.JsonException)
+                        {
+                            servers.World.Players.Rollback(); // refused without a word
+                        }
+            }
+        }
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task WhoDoesNotNameTheServerIsRefused()
+    {
+        using var caller = new System.Net.Sockets.TcpClient("127.0.0.1", new Uri(servers.Address).Port);
+        using var line = caller.GetStream();
+        await line.WriteAsync("POST /login/gatein.php HTTP/1.0\r\nContent-Length: 2\r\n\r\n{}"u8.ToArray());
+        Assert.Contains(" 400 ", await new System.IO.StreamReader(line).ReadLineAsync());
+    }
+
+    [Fact]
+    public void NobodyTakesAllRooms()
+    {
+        var (greedy, other) = (System.Net.IPAddress.Parse("10.0.0.7"), System.Net.IPAddress.Parse("10.0.0.8"));
+        lock (global::Servers.Program.Work)
+        {
+            for (int id = 1; id <= 5; id++) Open(id, greedy);
+            Assert.Equal(SvErr.RoomFull, Assert.Throws<Refusal>(() => Open(6, greedy)).Code);
+            Open(7, other);
+        }
+
+        void Open(int id, System.Net.IPAddress from) => servers.World.Lobby.Open(new() { userid = id, user_name = "", room_name = "", room_comment = "", worker_type = WorkerType.FreePlay }, from);
     }
 
     [Fact]

@@ -100,9 +100,8 @@ public sealed partial class InGameHelpRewardDirection : Page
             if (i < listItemCount) items[i].Initialize(this, i);
         }
 
-        const float leastWidth = 592, margin = 32, outside = 96;
+        const float leastWidth = 592, margin = 32;
         window.Width = float.Max(leastWidth, listItemCount * (((UITransform)items[0].Transform).Rect.Width + 16) + margin);
-        hierarchyData.canvasItem.SetNeededWidth(window.Width + outside);
 
         img_Frame.Enabled = false;
         go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;

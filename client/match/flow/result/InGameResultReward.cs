@@ -10,9 +10,6 @@ public partial class InGameResultReward : AdCallPage
     public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
     public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
 
-    /// <summary>From this width on, several buttons fit beside the words.</summary>
-    private const float widthForSeveral = 700;
-
     private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
@@ -31,14 +28,10 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
 
-    /// <summary>Gives the buttons a line below the words.</summary>
-    [Saved] public NarrowLayout lay_Offers;
+    /// <summary>A film for more experience is on offer, and the player hasn't declined it.</summary>
+    private bool isShowRewardUpAds;
 
-    private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
-
-    /// <summary>The player has declined it.</summary>
-    private bool wantsNoMore;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
@@ -76,7 +69,6 @@ public partial class InGameResultReward : AdCallPage
     {
         if (ev?.page is "Help" or "InGameHelpRewardDirection" && !GameUtility.CheckJumpTutorialTips(UserTutorialType.CapsuleTips, this))
             GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
-        UpdateUI();
         return base.OnReturn(ev);
     }
 
@@ -108,8 +100,7 @@ public partial class InGameResultReward : AdCallPage
         isShowRewardUpAds = btn_Rewardx2Button.Owner.ActiveSelf || btn_Rewardx4Button.Owner.ActiveSelf;
         btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
         go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
-        lay_Offers.SetLimit(CountOffers() > 1 ? widthForSeveral : 0);
-        btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
+        btn_ToHomeButtonText.Content = GetString(isLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
         if (total.getExp != memGetExp)
         {
             memGetExp = total.getExp;
@@ -122,20 +113,19 @@ public partial class InGameResultReward : AdCallPage
     {
         switch (ev.name)
         {
+            case ToHomeEvent when isShowRewardUpAds:
+                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
+                {
+                    if (!isLeaving) return;
+                    isShowRewardUpAds = false;
+                    PostEvent(ToHomeEvent);
+                });
+                return true;
             case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
                 FinishExpDirection();
                 isJumpToLevelUp = true;
                 ev.name = ToLvupEvent;
                 break;
-            case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
-                // The film stays on offer for those who stay.
-                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
-                {
-                    if (!isLeaving) return;
-                    wantsNoMore = true;
-                    PostEvent(ToHomeEvent);
-                });
-                return true;
             case ShowAdsStandaloneEvent:
                 ev.id = 0;
                 break;
@@ -202,14 +192,6 @@ public partial class InGameResultReward : AdCallPage
         if (placement is helpCapsule or helpAvatar) showAdsRewardPlacementID = placement;
         else if (!isSkipped && placement == doubled) results.adsWatchData.SetShowReward();
         else if (!isSkipped && placement == quadrupled) results.adsWatchData.SetShowReward2();
-    }
-
-    private int CountOffers()
-    {
-        int count = 0;
-        foreach (var button in adsButtonList)
-            if (button.btn.Owner.ActiveSelf) count++;
-        return count;
     }
 
     private void ShowRewardUpEffect(bool isShown)

@@ -66,6 +66,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (!IsStarted) return;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
+        if (!isBot) TurnToThing();
         var game = InGameManager.instance;
         var at = playerObject._position;
         playerObject.ActPlaySelectSlot();

@@ -8,7 +8,6 @@ public partial class PlayerManager
     private const float hitEffectOffset = 0.5f;
 
     // Within this distance the player notices who strikes whom.
-    private const float sight = 8;
 
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
     public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
@@ -82,7 +81,7 @@ public partial class PlayerManager
             EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
     }
 
-    /// <summary>One player has struck another. That sounds, and everybody who sees it remembers.</summary>
+    /// <summary>One player has struck another. It sounds, and bots remember it.</summary>
     private void OnStrike(PlayerInfo attacker, PlayerInfo victim, InGameManager.RecvDamageData damage)
     {
         AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
@@ -95,13 +94,7 @@ public partial class PlayerManager
             if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
         if (attacker == victim) return;
-        if (attacker == selfPlayer) victim.SetTarget();
-        if (victim == selfPlayer) attacker.OnStrikeSelf(isDown: damage.hp < 1);
-        attacker.OnStrike(victim, IsSeen(attacker.chara));
     }
-
-    private bool IsSeen(PlayerObject character) => selfPlayer is { chara: var self } && self != null
-        && !character.isStealth && !character.inSmoke && Vector3.Distance(self._position, character._position) < sight;
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
     private static Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage, PlayerInfo attacker)

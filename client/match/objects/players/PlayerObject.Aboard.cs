@@ -3,14 +3,8 @@ namespace Game;
 // The object of a player who is aboard is off until the raft leaves. His model stands on deck meanwhile, where all can see him.
 public partial class PlayerObject
 {
-    private const float gettingOff = 0.5f;
-
     private Transform deckPlace;
     private bool isAboard;
-    private float gotOffAt = float.NegativeInfinity;
-
-    /// <summary>He stands at the raft without having walked up to it.</summary>
-    public bool hasJustGotOff => Time.Now - gotOffAt < gettingOff;
 
     /// <summary>Puts the model back under the player's own object.</summary>
     public void LeaveDeck()

@@ -61,7 +61,7 @@ public partial class PlayerObject
         base.OnActBaseStart(motionHash);
         if (actionID == CharacterObject.ActionID.attack)
         {
-            StartSwing();
+            hitList.Clear();
             SetAnimatorSpeed(AnimatorSpeedSelector.Type.Act, specialtySpeed);
         }
         else if (actionID is CharacterObject.ActionID.damage or CharacterObject.ActionID.dead) EndSubAction();
@@ -149,7 +149,7 @@ public partial class PlayerObject
     {
         SetRelease(false);
         if (subAction != SubAction.SlotAction) return;
-        StartSwing();
+        hitList.Clear();
         SetAnimatorSpeed(AnimatorSpeedSelector.Type.SubAct, specialtySpeed);
     }
 
@@ -163,9 +163,6 @@ public partial class PlayerObject
         PlayMotion(MotionHashs.sub_action_reset, motionFadeTime, handLayer);
         animEventProcessor?.SetDisableToNextChangeMotion(handLayer);
     }
-
-    /// <summary>There is one hand for weapons: taking this item, the player puts his own down.</summary>
-    public bool WouldChangeWeapon(int itemId) => equipmentId > 0 && ItemContainer.instance.Get(itemId) is { isValid: true, type: ItemType.Equip };
 
     /// <summary>Null with empty hands or an unknown item.</summary>
     private ItemType? GetHeldType()

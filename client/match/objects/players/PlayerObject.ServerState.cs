@@ -27,10 +27,6 @@ public partial class PlayerObject
 
     private bool isHelped;
 
-    /// <summary>The player has got up a moment ago. What he called for help on the ground may arrive only now.</summary>
-    public bool hasJustGotUp => Time.Now - gotUpAt < 1;
-
-    private float gotUpAt = float.NegativeInfinity;
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
@@ -138,7 +134,6 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        gotUpAt = Time.Now;
         if (!wasHelped) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         // Of the others only those speak whom this client's player has helped.
@@ -153,7 +148,6 @@ public partial class PlayerObject
         bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         UpdateDeckPlace(data);
-        if (isAboard && data.escape_state == PlayerEscapeState.None) gotOffAt = Time.Now;
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
         // Also once when he has got off the raft
         if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);

@@ -98,7 +98,6 @@ public partial class PlayerObject : CharacterObject
         base.FrameUpdate();
         if (isWeakness && deadGauge != null) deadGauge.UpdateWeaknessRemainGauge();
         UpdateHitStop();
-        UpdateMiss();
         UpdateItemContact();
         TurnModel();
         TurnFootPrints();

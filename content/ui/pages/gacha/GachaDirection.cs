@@ -26,7 +26,6 @@ internal static class GachaDirection
         PropTemplate.AddChild(root, "Background").Add<MeshRenderer>();
         Flat(root.Transform.FindChild("Background"), Background(), 9);
         reference.boxObjects = [.. Enumerable.Range(1, 3).Select(rarity => Bottle(root, rarity))];
-        reference.corkPlaces = Array.ConvertAll(reference.boxObjects, static bottle => bottle.Transform.FindChild("glass").FindChild("round"));
         reference.radialEffects = [.. lights.Select(color => Light(root, color))];
         var director = root.Add<Director>();
         (director.Asset, director.Wrap) = (Timeline(), DirectorWrap.None);

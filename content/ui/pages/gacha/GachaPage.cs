@@ -26,16 +26,14 @@ public sealed class GachaPage : Screens
 
     private static void Draw(Area page, GachaTop gacha)
     {
-        page.FitsNarrowScreens();
         gacha.loader = page.Add<AssetLoader>();
         page.Dim();
         DrawCarousel(page, gacha);
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Add("Head", 0, 0, page.Width, 120, Pin.TopLeft).Narrow(-24, 0, page.Width, 120, Pin.TopLeft).Header("Gacha");
-        gacha.userInfoUI = PlayerInfo.DrawInRow(page).Narrow(24, 0, NarrowPages.Size.X, 120, Pin.Top | Pin.Across);
+        page.Add("Head", 0, 0, page.Width, 120, Pin.TopLeft).Header("Gacha");
+        gacha.userInfoUI = PlayerInfo.DrawInRow(page);
         (gacha.capsuleListUI, gacha.go_HelpCapsule, gacha.cmp_HelpCapsuleIcon) = page.Capsules(48, 646);
-        gacha.capsuleListUI.Narrow(24, 646, 322, 56, Pin.BottomLeft);
-        var draws = page.Add("Draws", 650, 546, 636, 156, Pin.BottomRight).Narrow(364, 546, 636, 156, Pin.BottomRight);
+        var draws = page.Add("Draws", 650, 546, 636, 156, Pin.BottomRight);
         var row = draws.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (16, TextAnchor.LowerRight);
         DrawNormal(draws, gacha);
@@ -46,8 +44,8 @@ public sealed class GachaPage : Screens
     {
         var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
         list.snapType = DynamicList.SnapType.Cell; // a flick turns the carousel by one banner
-        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true, narrow: 80);
-        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false, narrow: 80);
+        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
+        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
         gacha.btn_GachaListLeft = page.RoundButton("left", GachaTop.GachaSelectLeftEvent, 191, 274, 64);
         gacha.btn_GachaListRight = page.RoundButton("right", GachaTop.GachaSelectRightEvent, 1079, 274, 64);
     }

@@ -19,12 +19,11 @@ public sealed class GachaResultPage : Screens
 
     private static void Draw(Area page, GachaResult result)
     {
-        page.FitsNarrowScreens();
         page.Add<AssetLoader>();
         page.Inside("Ground").Fill(null, UIColors.Ink, takesPointers: true);
         var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
         // The bottle is as large as the page, since the character has to fit into it.
-        direction.narrowestAspect = NarrowPages.Size.X / NarrowPages.Size.Y;
+        direction.narrowestAspect = page.Width / page.Height;
         direction.fieldOfView = GachaDirection.FieldOfView;
         direction.rotationX = GachaDirection.Pitch;
         direction.farClipPlane = 24;
@@ -47,7 +46,6 @@ public sealed class GachaResultPage : Screens
 
         DrawWords(page, result);
         var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 429, 176, ButtonKind.Secondary, height: 80); // where "Later" stands for characters
-        finish.Narrow(32, 429, 176, 80);
         finish.Add<KeyPress>().Key = Key.Enter;
         (result.go_Finish, result.txt_Finish) = (finish.Owner, finish.Centred());
     }
@@ -67,7 +65,7 @@ public sealed class GachaResultPage : Screens
     private static void DrawWords(Area page, GachaResult result)
     {
         // Centred on the screen's height, because the tween counts from there.
-        var words = page.Add("Words", 96, 135, 560, 480).Narrow(32, 135, 560, 480);
+        var words = page.Add("Words", 96, 135, 560, 480);
         words.Add<CanvasGroup>();
         var badge = words.Add("New", 0, 51, 76, 32);
         result.img_New = badge.Add<SplitAlphaImage>();
@@ -78,8 +76,6 @@ public sealed class GachaResultPage : Screens
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
         result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 640, UIColors.Sand, lines: 3);
-
-        result.txt_Job = words.Text("", Styles.Body, 0, 250, 560, UIColors.Sand, name: "Job");
 
         var choice = words.Add("Choice", 0, 294, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
@@ -100,7 +96,7 @@ public sealed class GachaResultPage : Screens
     /// <summary>One star after the other</summary>
     private static TweenGroup Stars(Area page, int count)
     {
-        var stars = page.Add("Stars" + count, 89, 326, 160, 48).Narrow(25, 326, 160, 48);
+        var stars = page.Add("Stars" + count, 89, 326, 160, 48);
         var actions = new TweenAction[count];
         for (int i = 0; i < count; i++)
         {

@@ -15,14 +15,18 @@ internal static class HomeCharacters
     {
         var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
+        // Whoever stands beside the middle comes there by a press. What is dragged from these buttons still turns the ring.
+        var beside = Area.Of(list.Owner);
+        beside.Pressable("ToLeft", HomeTop.CharaSelectLeftEvent, 0, 120, CellWidth * 2, 260, null, Color.Clear);
+        beside.Pressable("ToRight", HomeTop.CharaSelectRightEvent, CellWidth * 3, 120, CellWidth * 2, 260, null, Color.Clear);
     }
 
     /// <summary>The arrows that turn the ring, and who is in its middle.</summary>
     public static void DrawControls(Area page, HomeTop home)
     {
         // Beside the name, where they hide nobody.
-        home.btn_Left = Arrow(page, "left", 427, HomeTop.CharaSelectLeftEvent).Narrow(300, 540, 56, 56, Pin.Bottom);
-        home.btn_Right = Arrow(page, "right", 843, HomeTop.CharaSelectRightEvent).Narrow(668, 540, 56, 56, Pin.Bottom);
+        home.btn_Left = Arrow(page, "left", 427, HomeTop.CharaSelectLeftEvent);
+        home.btn_Right = Arrow(page, "right", 843, HomeTop.CharaSelectRightEvent);
         var plate = DrawName(page, home);
         DrawDetail(page, home, plate);
     }
@@ -31,10 +35,8 @@ internal static class HomeCharacters
     {
         var cell = Area.Piece("Character", CellWidth, Height);
         var item = cell.Add<CharacterSelectListItem>();
-        var body = cell.Add("Body", 0, 0, CellWidth, Height);
-        (item.body, item.usualWidth) = (body.Transform, Area.ScreenSize.X);
         // The picture is wider than its cell, because hats and axes need room.
-        var monitor = item.monitor = body.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
+        var monitor = item.monitor = cell.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
         monitor.RaycastTarget = false;
         monitor.clearColor = Color.Clear;
         monitor.fieldOfView = View;
@@ -44,13 +46,12 @@ internal static class HomeCharacters
         item.unlockCharaShader = MonitorShaders.Character;
         item.lockCharaShader = MonitorShaders.Shape;
         item.lockCharaColor = Color.Hex("#14424E");
-        var (button, place) = body.Pressable("Button", HomeTop.TapCharaEvent, 30, 120, CellWidth - 60, 260, null, Color.Clear);
+        var (button, place) = cell.Pressable("Button", HomeTop.TapCharaEvent, 30, 120, CellWidth - 60, 260, null, Color.Clear);
         item.selectButton = button;
         item.lockImg = place.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
-        item.newImg = body.Badge("New", 100, 110, isGold: true).Object;
-        item.newImg.Add<GivesWay>().group = item.newImg.Add<CanvasGroup>();
-        item.t_OtherNewPos = body.Add("NewAside", 100, 110, 44, 28).Transform;
-        item.t_CenterNewPos = body.Add("NewInMiddle", 20, 90, 44, 28).Transform;
+        item.newImg = cell.Badge("New", 100, 110, isGold: true).Object;
+        item.t_OtherNewPos = cell.Add("NewAside", 100, 110, 44, 28).Transform;
+        item.t_CenterNewPos = cell.Add("NewInMiddle", 20, 90, 44, 28).Transform;
         return cell;
     }
 
@@ -70,7 +71,7 @@ internal static class HomeCharacters
 
     private static Area DrawName(Area page, HomeTop home)
     {
-        var plate = page.Plate(503, 528, 328, 80, Pin.Bottom).Narrow(362, 528, 300, 80, Pin.Bottom);
+        var plate = page.Plate(503, 528, 328, 80, Pin.Bottom);
         // Name and stars stand side by side, together in the middle.
         var line = plate.Add("Line", 0, 10, 328, 36);
         var row = line.Add<LayoutRow>();
@@ -87,10 +88,8 @@ internal static class HomeCharacters
     /// </summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var abilities = page.Plate(870, 412, 440, 120, Pin.BottomRight).Narrow(736, 396, 264, 212, Pin.BottomRight);
+        var abilities = page.Plate(870, 412, 440, 120, Pin.BottomRight);
         var detail = home.cmp_CharaDetail = Abilities(abilities, chartRadius: 38, new Vector2(140, 71), new Vector2(254, 10), Styles.Label);
-        detail.go_JobNameRoot.Transform.Narrow(16, 118, 220, 32, Pin.TopLeft);
-        detail.go_JobWeaponRoot.Transform.Narrow(16, 152, 220, 48, Pin.TopLeft);
         var words = plate.Add("Job", 16, 46, 296, 24);
         detail.go_JobDescriptRoot = words.Object;
         detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);

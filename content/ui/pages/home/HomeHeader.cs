@@ -11,25 +11,17 @@ internal static class HomeHeader
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
         var info = home.userInfoUI = header.Add<UserInfoUI>();
 
-        var (plate, under) = header.Pressable("Plate", HomeTop.ShowPlayerEvent, 24, 24, 376, 72, Art.Plate, pin: Pin.TopLeft);
-        plate.Narrow(24, 24, 344, 72, Pin.TopLeft);
+        var under = header.Plate(24, 24, 376, 72, Pin.TopLeft);
         info.underLayoutRoot = under.Transform;
         var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         info.txt_UserNameText.RichText = false;
         DrawProgress(under, info);
-        var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft).Narrow(378, 42, 200, 32, Pin.TopLeft);
+        var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft);
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(12, -10, Pin.TopLeft).Object;
-
-        var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
-        game.Narrow(720, 162, 280, 44, Pin.TopRight);
-        sign.Icon("friends", 16, 8, 28, UIColors.Gold, Pin.Left);
-        var shown = game.Owner.Add<GameSign>();
-        (shown.button, shown.txt_Game) = (game, sign.Text("", Styles.Label, 56, 10, 212, pin: Pin.Left).Fitting());
-        shown.txt_Game.RichText = false;
 
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, HomeTop.ToPayPointDetailEvent);
         info.t_PayPoint = points.UITransform;

@@ -33,61 +33,54 @@ public sealed class IslandPage : Screens
 
     private static void Draw(Area page, MyIslandTop island)
     {
-        page.FitsNarrowScreens();
         island._loader = page.Add<AssetLoader>();
         island.adsManager = page.Add<AdsManager>();
         var root = page.Inside("Root");
         island.cg_rootCanvasGroup = root.Add<CanvasGroup>();
         root.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed().Narrow(112, 40, 372, 48, Pin.TopLeft);
+        root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed();
 
         (island.go_NaviRoot, island.txt_Navi) = Hint(root, "craft", UIColors.Gold, "");
-        (island.go_EmptyRoot, island.txt_STR_EMPTY) = Hint(root, "check", UIColors.Moss, "Everything is built.\nEnjoy your island!");
-        island.go_EmptyRoot.ActiveSelf = false;
 
-        // On a narrow page they stand in two lines beside the panel.
-        var view = Sign(root, "eye", "Change view", MyIslandTop.ChangeCameraEvent, 48, 224, new Vector2(24, 598));
+        var view = Sign(root, "eye", "Change view", MyIslandTop.ChangeCameraEvent, 48, 224);
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
         var mode = view.Add("Mode", 170, 12, 46, 24);
         (mode.Add<LayoutRow>().Spacing, island.txt_CameraMode) = (5, mode.Text("1", Styles.Label, 0, 0, 12, UIColors.Gold));
         island.txt_CameraMode.Owner.Add<TextWidth>();
         mode.Text("/ 3", Styles.Label, 0, 0, 30, UIColors.Sand);
-        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196, new Vector2(24, 654));
-        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172, new Vector2(228, 654));
+        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196);
+        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172);
         const string reward = "Share your island: +50 coins";
         var plate = root.Image(Art.Plain(18), 280, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
-        plate.Narrow(24, 548, plate.UITransform.Width, 40, Pin.BottomLeft);
-        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 296, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(40, 556, 400, 24, Pin.BottomLeft);
+        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 296, 612, 400, UIColors.Gold, pin: Pin.BottomLeft);
         var companion = island.txt_ShareRewardText.Add<TextCompanion>();
         (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
-        var panel = right.Panel("To build", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(504, 24, 496, 702, Pin.Right | Pin.Down);
+        var panel = right.Panel("To build", 726, 32, 560, 670, Pin.Right | Pin.Down);
         panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 576, Row(), pin: Pin.Fill);
-        panel.EndsWithRows(island.com_DList, rowGap: 8);
-        island.go_ListRoot = panel.Object;
+        island.txt_STR_EMPTY = panel.Text("Everything is built.\nEnjoy your island!", Styles.Label, 16, 320, RowWidth, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, lines: 2);
 
         var back = page.Inside("Back");
-        back.BackButton(48, 32).Narrow(24, 32, 64, 64, Pin.TopLeft);
+        back.BackButton(48, 32);
         island.go_BackButtonRoot = back.Object;
     }
 
-    /// <summary>What there is to do, or that there is nothing more. Only one of them is seen.</summary>
+    /// <summary>What there is to do.</summary>
     private static (SceneObject Root, TextEx Text) Hint(Area root, string icon, Color disc, string text)
     {
-        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft).Narrow(24, 120, 440, 64, Pin.TopLeft);
+        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft);
         hint.Fill(Art.NoticePlate);
         hint.Medallion(icon, 8, 8, 48, 32, disc, UIColors.Ink);
         return (hint.Object, hint.Text(text, Styles.Label, 68, 8, 360, lines: 2));
     }
 
     /// <summary>A button above the world: its sign, and a word that says what it does.</summary>
-    private static Area Sign(Area root, string icon, string label, string sends, float x, float width, Vector2 narrow)
+    private static Area Sign(Area root, string icon, string label, string sends, float x, float width)
     {
-        var (button, body) = root.Pressable(icon, sends, x, 654, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.78f), pin: Pin.BottomLeft);
-        button.Narrow(narrow.X, narrow.Y, width, 48, Pin.BottomLeft);
+        var (_, body) = root.Pressable(icon, sends, x, 654, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.78f), pin: Pin.BottomLeft);
         body.Icon(icon, 14, 10, 28);
         body.Text(label, Styles.Label, 52, 12, width - 60);
         return body;
@@ -98,12 +91,10 @@ public sealed class IslandPage : Screens
         const float text = IslandPictures.Width + 22;
         var cell = Area.Piece("Renovation", RowWidth, RowHeight + 8);
         var item = cell.Add<MyIslandListItem>();
-        cell.Narrows(new Vector2(464, RowHeight), RowWidth - 1);
         var card = cell.Card(0, 0, RowWidth, RowHeight, Pin.Fill);
         item.buildings = IslandPictures.Sprites;
-        item.img_Building = card.Image(item.buildings[0], 10, 10, IslandPictures.Width, IslandPictures.Height, pin: Pin.Left, name: "Building").Narrow(0, 0, 0, 0);
+        item.img_Building = card.Image(item.buildings[0], 10, 10, IslandPictures.Width, IslandPictures.Height, pin: Pin.Left, name: "Building");
         item.go_StateIcons = [State("missions", UIColors.Shoal, UIColors.Cream), State("craft", UIColors.Shoal, UIColors.Cream), State("check", UIColors.Moss, UIColors.Ink)];
-        // Where there is no room for the picture, the words keep theirs.
         var row = card.Add("Words", 0, 0, RowWidth, RowHeight, Pin.Right);
         item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
         (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight);
@@ -128,7 +119,9 @@ public sealed class IslandPage : Screens
         // Covers the other button, which has a different label.
         building.OffFace("Finish", 372, 76, 144, 48, ButtonSize.Small);
 
+        // Covers the conditions and the button.
         var locked = row.Inside("Locked");
+        locked.Add("Cover", text - 8, 46, RowWidth - text + 5, RowHeight - 49).Fill(Art.Plain(16), Color.Hex("#1B5563"));
         locked.Icon("lock", text, 82, 28, UIColors.Mist);
         locked.Text("After:", Styles.Body, text + 36, 84, 56, UIColors.Sand);
         item.txt_StartConditionMissionName = locked.Text("", Styles.Body, text + 90, 84, 300, UIColors.Sand);
