@@ -20,7 +20,6 @@ public partial class DeadGauge : Component
     private const float small = 0.6f;
 
     private HoldAccessIcon rescue;
-    private PlayerObject player;
     private Vector3 initialLocalPosition;
     private bool isInitialized, isRescuable;
 
@@ -40,7 +39,6 @@ public partial class DeadGauge : Component
     public void Show(bool showEffect)
     {
         Owner.ActiveSelf = true;
-        player = GetInParents<PlayerObject>(); // a bot that somebody else takes over gets a new one
         weaknessTime = 0;
         img_Gauge.FillAmount = 1;
         cmp_DeadGauge.Alpha = 1;
