@@ -37,7 +37,7 @@ public partial class AccessIcon : Component
         if (distance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player) return;
         bool isNear = IsUsable(player, position, distance);
         SetShow(isNear);
-        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress && !HeadSign.IsLostInHaze(position));
+        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress);
         if (isNear) SetColor(color);
     }
 

@@ -25,7 +25,6 @@ public partial class ActionKey : KeySign
     {
         press = Add<KeyPress>();
         press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not (LongDownableButton or AttackButton); // these are held
-        if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
 

@@ -14,10 +14,6 @@ public partial class DeadGauge : Component
     [Saved] public TweenGroup twn_HPGauge;
     [Saved] public CanvasGroup cmp_DeadGauge;
     [Saved] public SceneObject ef_TapGuide;
-    [Saved] public HeadSign sign;
-
-    /// <summary>The size of all calls for help but the nearest, which is the one that the key holds.</summary>
-    private const float small = 0.6f;
 
     private HoldAccessIcon rescue;
     private Vector3 initialLocalPosition;
@@ -97,6 +93,5 @@ public partial class DeadGauge : Component
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
         ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
-        sign.size = NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
     }
 }

@@ -8,13 +8,12 @@ public partial class NamePlate : Component
     [Saved] public SplitAlphaImage capsuleIcon;
     [Saved] public SplitAlphaImage helpCapsuleIcon;
     [Saved] public AssetLoader loader;
-    [Saved] public HeadSign sign;
+    [Saved] public Canvas canvas;
 
     /// <summary>Holds all of it, side by side.</summary>
     [Saved] public LayoutRow row;
 
     private bool hideCapsule = true, hideHelpCapsule = true;
-    private float raised;
 
     // The player of this client sees no name over his own head.
     private bool isOwn;
@@ -47,14 +46,6 @@ public partial class NamePlate : Component
         jobIcon.Owner.ActiveSelf = job != AvatarJobType.None;
         if (job != AvatarJobType.None) jobIcon.UpdateJobIcon(job);
         Fit();
-    }
-
-    /// <param name="height">Above its usual place over a player who stands.</param>
-    public void Raise(float height)
-    {
-        if (height == raised) return;
-        Transform.LocalPosition += new Vector3(0, height - raised, 0);
-        raised = height;
     }
 
     /// <summary>Only for capsules that change the player.</summary>

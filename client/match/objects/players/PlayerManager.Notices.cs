@@ -33,7 +33,7 @@ public partial class PlayerManager
         var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         // Where frames are long, the new health may be known before the blow.
-        if (player == selfPlayer && damage.damage > 0 && !isAbsorbed) ShowWound(damage, direction, (float)damage.damage / player.data.hpMax);
+        if (player == selfPlayer && damage.damage > 0 && !isAbsorbed) ShowWound(direction, (float)damage.damage / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
@@ -60,13 +60,10 @@ public partial class PlayerManager
     }
 
     /// <summary>The player of this client has been hurt, perhaps from behind and while he was at work.</summary>
-    private void ShowWound(InGameManager.RecvDamageData damage, Vector3 direction, float share)
+    private void ShowWound(Vector3 direction, float share)
     {
         if (selfMark != null) selfMark.Get<SelfMark>().ShowBlow(direction);
-        var page = InGameTop.current;
-        if (page == null) return;
-        page.hurtEdge.Show(direction, share);
-        if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
+        if (InGameTop.current is var page && page != null) page.hurtEdge.Show(direction, share);
     }
 
     private static void ShowDamageStamp(PlayerInfo player, bool isAbsorbed)
@@ -76,13 +73,6 @@ public partial class PlayerManager
         string text = page == null ? "" : page.GetString(shieldBreakText);
         var stamp = text == "" ? new Stamp(player.id, damageStampId) : new Stamp(player.id, damageStampId, text);
         StampScreenManager.instance.stampManager.AddStamp(player.id, stamp);
-    }
-
-    private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
-    {
-        // The psychopath means it.
-        var page = InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? null : InGameTop.current;
-        if (page != null) page.OnHit(victim, type == DamageCauseType.Arrow);
     }
 
     private static void PlayHitEffect(Vector3 position)
@@ -104,8 +94,6 @@ public partial class PlayerManager
             if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
         if (attacker == victim) return;
-        if (attacker == selfPlayer) OnSelfHit(victim, damage.causeType);
-        if (victim == selfPlayer && InGameTop.current != null) InGameTop.current.ExplainFlight();
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
