@@ -1,3 +1,4 @@
+using cache;
 using proto;
 
 namespace Game;
@@ -109,12 +110,7 @@ public partial class AdCallPage : Page
     {
         if (adsManager == null || info is null || isShowingAd) return;
         SetAdsInfo(info, param);
-        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, result =>
-        {
-            // If the service has no video, a page of the game takes its place. Its result arrives when it closes.
-            if (result is AdsManager.AdsResult.NotInitialized or AdsManager.AdsResult.NotReady) PostEvent(ShowAdsStandaloneEvent);
-            else AdsReward(result);
-        });
+        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, AdsReward);
     }
 
     /// <summary>The video has ended, or there was none. Reports a watched one to the server.</summary>
@@ -133,14 +129,14 @@ public partial class AdCallPage : Page
     /// <summary>Tells the player his reward for the video.</summary>
     public virtual void ShowReward(AdsWatchedReceiveData answer)
     {
-        string message = answer?.reward is { Length: > 0 } ? GetRewardMessage() : "";
+        string message = answer?.reward is { Length: > 0 } ? GetRewardMessage(answer.reward) : "";
         if (message == "")
         {
             EndAd();
             return;
         }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
-        PageManager.instance.OpenRewardMessage(message, Array.FindAll(answer.reward, static reward => reward.type != RewardType.UserStat), EndAd);
+        PageManager.instance.OpenSystemEffectMessage(message, EndAd);
     }
 
     /// <summary>The advertisement that is watched from now on; null for none.</summary>
@@ -163,12 +159,14 @@ public partial class AdCallPage : Page
         return other != "" ? other : info.placementid;
     }
 
-    private static string GetRewardMessage()
+    private static string GetRewardMessage(RewardCommon[] rewards)
     {
         var row = GetPlacement(UserManager.instance.selectAds?.placementid);
         string comment = row.isValid ? row.reward_comment : "";
-        return comment != "" && row.adsRewardType == AdsRewardType.HomeBonus
-            ? comment + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : comment;
+        if (comment == "") return "";
+        string lines = GameUtility.GetRewardLines(Array.FindAll(rewards, static reward => reward.type != RewardType.UserStat));
+        if (lines != "") comment = Format(comment, lines);
+        return row.adsRewardType == AdsRewardType.HomeBonus ? comment + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : comment;
     }
 
     /// <summary>The first button for any offer, or for one of that kind.</summary>

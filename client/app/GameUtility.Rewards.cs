@@ -11,8 +11,12 @@ public static partial class GameUtility
             name = $"{StringContainer.GetText("PresentBoxItemDescription", (int)RewardType.Title)}: {name}";
         if (name != "" && type is RewardType.CharModel or RewardType.Title) count = 0;
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : Amount.Of(name, count);
+        return count == 0 ? name : $"{name} x{count}";
     }
+
+    /// <summary>Each reward in a line of its own.</summary>
+    public static string GetRewardLines(cache.RewardCommon[] rewards) =>
+        string.Concat(Array.ConvertAll(rewards, static reward => GetRewardName(reward.type, reward.id, reward.num) + "\n"));
 
     /// <summary>The text for a player who gets a reward. For a character it also tells how often he has got it.</summary>
     public static string GetRewardReceiveText(RewardType type, int id, int count)
@@ -30,7 +34,7 @@ public static partial class GameUtility
             count = 0;
         }
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : Amount.Of(name, count);
+        return count == 0 ? name : $"{name} x {count}";
     }
 
     /// <summary>Empty for rewards without a name of their own.</summary>

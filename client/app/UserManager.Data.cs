@@ -31,9 +31,6 @@ public partial class UserManager
     /// <summary>The player has still to go through this part of the tutorial.</summary>
     public bool IsTutorial(UserTutorialType type) => GetTutorialBit(type) == 0;
 
-    /// <summary>He has never played. Who comes from his own game knows how it goes.</summary>
-    public bool needsTutorial => IsTutorial(UserTutorialType.IngamePlay) && PlayerPrefsWrapper.GetOtherGameName() == "";
-
     public uint GetTutorialBit(UserTutorialType type) => (userInfo?.tutorial_flg ?? 0) & 1u << (int)type;
 
     public bool IsLock(UserUnlockState state) => GetUnlockBit(state) == 0;
@@ -58,15 +55,6 @@ public partial class UserManager
     };
 
     public bool isCapsuleSlotFull => userInfo is { capsuleid1: not 0, capsuleid2: not 0, capsuleid3: not 0, capsuleid4: not 0 };
-
-    /// <summary>How many slots hold this capsule. For 0, how many are free.</summary>
-    public int CountCapsules(int id)
-    {
-        int count = 0;
-        for (int slot = 0; slot < 4; slot++)
-            if (GetCapsuleID(slot) == id) count++;
-        return count;
-    }
 
     public UserStatInfo GetUserStat(int statid) => At(userStatList, userStatList?.FindIndexByKeys(statid));
 

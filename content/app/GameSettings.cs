@@ -48,7 +48,7 @@ public sealed class GameSettings : ContentPart
         return [.. lines.Select((line, i) => new AdFilm { Scene = files[i * 2], Front = files[i * 2 + 1], Line = line })];
     }
 
-    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen, and beside it words and a way past it.</summary>
+    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen. Whoever has other plans presses through them.</summary>
     private static SceneObject TutorialMask()
     {
         var root = Area.Screen("TutorialMask");
@@ -58,19 +58,12 @@ public sealed class GameSettings : ContentPart
         var frame = root.Add("Frame", 0, 0, 0, 0);
         frame.Inside("Line", -6).Fill(Art.CapsuleFrame, UIColors.Gold);
         mask.frame = frame.Transform;
-        const float height = 184;
-        var words = root.Panel((root.Width - 480) / 2, (root.Height - height) / 2, 480, height, name: "Words");
-        mask.words = words.Transform;
-        mask.txt_Title = words.Text("", Styles.Name, 24, 20, 432, UIColors.Gold, pin: Pin.Top);
-        mask.txt_Message = words.Text("", Styles.Body, 24, 56, 432, UIColors.Sand, pin: Pin.Top, lines: 2);
-        mask.wordsFrame = height - 2 * Styles.Body.Line;
-        words.Button("Later", Game.TutorialMask.LaterEvent, 356, 124, 100, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Bottom);
         return root.Object;
 
         UITransform Panel(string name, float x, float y)
         {
             var panel = root.Add(name, 0, 0, 0, 0);
-            panel.Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+            panel.Fill(null, UIColors.Ink.WithAlpha(0.5f));
             panel.Transform.AnchorMin = panel.Transform.AnchorMax = panel.Transform.Pivot = new Vector2(x, y);
             return panel.Transform;
         }

@@ -7,8 +7,7 @@ internal static class AdsPlacements
 {
     public static readonly AdsPlacementContainer.Row[] Rows =
     [
-        // The first line is the title of its message.
-        new("HomeBonus", "", 3600, AdsRewardType.HomeBonus, "Washed ashore for you\n", Money, 0, 300, type_2: Paypoint, id_2: 0, num_2: 3),
+        new("HomeBonus", "", 3600, AdsRewardType.HomeBonus, "Washed ashore for you\n\n{0}", Money, 0, 300, type_2: Paypoint, id_2: 0, num_2: 3),
         new("PsychopathFix", "", 0, AdsRewardType.PsychopathFix, "In the next match you are the psychopath.\nIf a friend wants it as well, you take turns."),
         new("GachaFree", "", 0, AdsRewardType.GachaFree),
         new("InGameDoubleReward", "", 0, AdsRewardType.InGameDoubleReward, "Your reward has doubled."),

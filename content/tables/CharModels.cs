@@ -8,18 +8,18 @@ internal static class CharModels
 {
     public static readonly CharModelContainer.Row[] Rows =
     [
-        //                                       slots, speed, and for stone, wood, machines, each 0 to 4; together 8, 10 or 12
-        Of(CharModelIds.Perry, "Perry", Rarity.Normal, "perry", Normal, 2, 2, 1, 2, 1, 3),
+        //                                       slots, speed, and for stone, wood, machines, each 1 to 4; together 8 to 12
+        Of(CharModelIds.Perry, "Perry", Rarity.Normal, "perry", Normal, 2, 2, 2, 2, 2, 3),
         Of(CharModelIds.Nell, "Nell", Rarity.Normal, "nell", Medic, 3, 2, 1, 1, 1, 3),
-        Of(CharModelIds.Tobb, "Tobb", Rarity.Rare, "tobb", Adventure, 2, 3, 1, 4, 0, 5),
-        Of(CharModelIds.Rusk, "Rusk", Rarity.Normal, "rusk", Fighter, 2, 1, 3, 2, 0, 3, Pose.Fighter),
-        Of(CharModelIds.Fenn, "Fenn", Rarity.Normal, "fenn", Sniper, 1, 3, 0, 3, 1, 3),
-        Of(CharModelIds.Pim, "Pim", Rarity.Normal, "pim", Animal, 1, 4, 1, 2, 0, 3, Pose.Fighter),
+        Of(CharModelIds.Tobb, "Tobb", Rarity.Rare, "tobb", Adventure, 2, 3, 1, 3, 1, 5),
+        Of(CharModelIds.Rusk, "Rusk", Rarity.Normal, "rusk", Fighter, 2, 1, 3, 1, 1, 3, Pose.Fighter),
+        Of(CharModelIds.Fenn, "Fenn", Rarity.Normal, "fenn", Sniper, 1, 3, 1, 2, 1, 3),
+        Of(CharModelIds.Pim, "Pim", Rarity.Normal, "pim", Animal, 1, 4, 1, 1, 1, 3, Pose.Fighter),
         Of(CharModelIds.Juno, "Juno", Rarity.Rare, "juno", Normal, 3, 2, 2, 2, 1, 5),
         Of(CharModelIds.Marl, "Marl", Rarity.Rare, "marl", Medic, 4, 2, 1, 1, 2, 5),
-        Of(CharModelIds.Brandt, "Brandt", Rarity.Rare, "brandt", Fighter, 2, 2, 4, 2, 0, 5, Pose.Fighter),
-        Of(CharModelIds.Wick, "Wick", Rarity.Rare, "wick", Sniper, 2, 3, 0, 2, 3, 5),
-        Of(CharModelIds.Saffi, "Saffi", Rarity.SuperRare, "saffi", Adventure, 3, 3, 2, 4, 0, 7),
+        Of(CharModelIds.Brandt, "Brandt", Rarity.Rare, "brandt", Fighter, 2, 2, 4, 1, 1, 5, Pose.Fighter),
+        Of(CharModelIds.Wick, "Wick", Rarity.Rare, "wick", Sniper, 2, 3, 1, 1, 3, 5),
+        Of(CharModelIds.Saffi, "Saffi", Rarity.SuperRare, "saffi", Adventure, 3, 3, 1, 4, 1, 7),
         Of(CharModelIds.Grint, "Grint", Rarity.SuperRare, "grint", Animal, 2, 4, 1, 1, 4, 7, Pose.Fighter),
         Of(CharModelIds.Orla, "Orla", Rarity.SuperRare, "orla", Normal, 3, 2, 2, 3, 2, 7, Pose.Farmer),
 

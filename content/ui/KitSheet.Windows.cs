@@ -53,7 +53,7 @@ public sealed partial class KitSheet
     {
         Caption(page, "Equal rows; elements of any height", 916, 112);
         var rows = page.Panel(908, 128, 202, 124);
-        rows.EndsWithRows(rows.List(8, 8, 186, 108, Cell()));
+        rows.List(8, 8, 186, 108, Cell());
         page.Elements(1116, 136, 186, 108).Model<DynamicElementBase>(186, 40, static (area, _) => Name(area.Card(0, 0, 186, 36), "Element"));
         Caption(page, "Texts that scroll; a field; a carousel", 916, 256);
         var texts = page.Scroll(916, 276, 186, 64);

@@ -1,7 +1,3 @@
-using System.Net.Sockets;
-using System.Reflection;
-using Kyv;
-
 namespace Harness;
 
 /// <summary>
@@ -24,13 +20,11 @@ public static class Friends
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
-                GameWorld.Until(static () => Guest is { isLost: true }, "the loss of the guest");
+                GameWorld.Until(static () => Guest is { readyFlag: true }, "the loss of the guest");
                 tell("The guest's seat waits for him.");
-                GameWorld.Until(static () => Guest is { isLost: false }, "the guest's return");
+                GameWorld.Until(static () => Guest is { readyFlag: false }, "the guest's return");
             }
-            RoomManager.instance.Readiness(0);
-            GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-            GameWorld.Take(MultRoom.JoinBotEvent);
+            SetSail();
             AwaitResult(tell, match);
         }
     }
@@ -44,21 +38,18 @@ public static class Friends
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
-                var before = Room;
                 Cut();
-                GameWorld.Until(() => Room != null && Room != before, "the same room");
-                GameWorld.Reach("MultRoom");
+                EnterCrewsRoom();
                 tell("He is back in the room.");
             }
-            GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
-            RoomManager.instance.Readiness(0);
+            SetSail();
             GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the battle");
             if (match == 1)
             {
                 GameWorld.Reach("InGameTop");
-                var before = InGameTop.current;
                 Cut();
-                GameWorld.Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the same battle");
+                GameWorld.Take(HomeTop.RankMatchEvent);
+                GameWorld.Until(() => InGameTop.current is { isReady: true }, "the same battle");
                 tell("He is back in the match.");
             }
             AwaitResult(tell, match);
@@ -66,8 +57,6 @@ public static class Friends
     }
 
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
-
-    private static MultRoom Room => PageManager.isValid && PageManager.instance.normalContext is { } pages ? pages.FindPage<MultRoom>() : null;
 
     private static void EnterHostsRoom()
     {
@@ -90,25 +79,37 @@ public static class Friends
         return -1;
     }
 
-    /// <summary>Cuts the guest's connection. He is told, and logs in again.</summary>
+    /// <summary>The list begins with it.</summary>
+    private static void EnterCrewsRoom()
+    {
+        GameWorld.Take(HomeTop.ToMultEvent);
+        GameWorld.Reach("MultTop");
+        GameWorld.Take(MultTop.JoinEvent, 0);
+        GameWorld.Reach("MultRoom");
+    }
+
+    /// <summary>The host owns the room, and starts the match once all are ready.</summary>
+    private static void SetSail()
+    {
+        GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
+        RoomManager.instance.Readiness(0);
+        GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        if (RoomManager.instance.joinRoomOwnerID == UserManager.instance.userId) GameWorld.Take(MultRoom.JoinBotEvent);
+    }
+
+    /// <summary>Cuts the guest's connection. He is told, and comes home.</summary>
     private static void Cut()
     {
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+        GameWorld.CutOff();
         GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.ReachHome();
     }
 
     private static void AwaitResult(Action<string> tell, int match)
     {
         GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.recvResultNotice is not null, "the result");
         tell($"Match {match} is over: {InGameManager.instance.questProgress}.");
-        if (match == Matches) GameWorld.ReachHome();
-        else SailAgain();
-    }
-
-    private static void SailAgain()
-    {
-        GameWorld.ReachNewsOfCrew("SystemYesNo");
-        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
-        GameWorld.Reach("MultRoom");
+        GameWorld.ReachHome();
+        if (match < Matches) EnterCrewsRoom();
     }
 }

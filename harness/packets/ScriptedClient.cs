@@ -128,7 +128,7 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
                 foreach (var user in join.user_list) Members[user.userid] = user.state > RoomMemberState.Ready;
                 break;
             case ActionsvUserMsgPackGen.JoinNotice join:
-                Members[join.user.userid] = join.user.state > RoomMemberState.Ready;
+                if (!Members.TryAdd(join.user.userid, join.user.state > RoomMemberState.Ready)) break; // programs take no news of those whom they know
                 if (join.user.state == RoomMemberState.Leave) Lost.Add(join.user.userid);
                 else Lost.Remove(join.user.userid);
                 MatchingEnd = join.matching_end_time;

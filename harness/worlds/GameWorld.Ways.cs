@@ -1,3 +1,6 @@
+using System.Net.Sockets;
+using System.Reflection;
+using Kyv;
 using Servers;
 using Servers.Players;
 
@@ -36,6 +39,10 @@ public sealed partial class GameWorld
         Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
     }
 
+    /// <summary>Breaks the player's connection to his room.</summary>
+    public static void CutOff() =>
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+
     /// <summary>From his room into a match with bots, up to its opening scene.</summary>
     public static void Sail(bool isPsychopath = false)
     {
@@ -56,23 +63,12 @@ public sealed partial class GameWorld
         Until(() =>
         {
             seen.Add(TopPage);
-            quiet = TopPage == "HomeTop" && !IsGuided && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
             CloseTopPage();
             return quiet > 5;
         }, "the home screen");
         return seen;
     }
-
-    /// <summary>On the way home until a player reads there that his crew gathers again, or has sailed without him.</summary>
-    public static void ReachNewsOfCrew(string dialog) => Until(() =>
-    {
-        bool isThere = TopPage == dialog && PageManager.instance.mainContext.FindPage<HomeTop>() != null;
-        if (!isThere) CloseTopPage();
-        return isThere;
-    }, "news of the crew");
-
-    /// <summary>At home the new player is led to the draws.</summary>
-    private static bool IsGuided => PageManager.instance.normalContext.FindPage<HomeTop>() is { isShowTutorialMask: true };
 
     /// <summary>Leaves a page that stands between the player and his home, once it takes input. False when there is none.</summary>
     public static bool CloseTopPage()
@@ -88,9 +84,7 @@ public sealed partial class GameWorld
             "InGameResult" => InGameResult.ToNextEvent,
             "InGameResultReward" => InGameResultReward.ToHomeEvent,
             "TitleTop" => TitleTop.AutoLoginEvent,
-            "HomeTop" when IsGuided => TutorialMask.LaterEvent,
-            // At home somebody may be asked back to his crew.
-            "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
+            "SystemYesNo" => PageEvent.Yes,
             "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => PageEvent.Ok,
             _ => "",
         };
@@ -102,8 +96,6 @@ public sealed partial class GameWorld
     public static void BeginAtHome(string name = "Marisol")
     {
         Begin();
-        Until(static () => TopPage is "CreateUser" or "SystemMessage", "the name");
-        if (TopPage == "SystemMessage") Answer("SystemMessage", PageEvent.Ok); // before he downloads something from another machine
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);

@@ -29,7 +29,8 @@ public sealed class LoginServer(World world, SocialServer social)
         login_url = caller.Reach(world.LoginUrl),
         api_url = caller.Reach(world.ApiUrl),
         resource_url = caller.Reach(world.ResourceUrl),
-        web_url = caller.Reach(world.WebUrl + WebPages.NewestNews),
+        // Who was cut off from a match wants to return, and not to read.
+        web_url = world.Lobby.IsInMatch(caller.Address) ? "" : caller.Reach(world.WebUrl + WebPages.NewestNews),
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
     };

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using proto;
 
@@ -6,6 +7,9 @@ namespace Servers.Rooms;
 /// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
 public sealed class Member(UserRoomSvInfo user)
 {
+    // Titles that are texts
+    private const int AwayTitle = -3, BotTitle = -4;
+
     /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
     public UserRoomSvInfo User = user;
 
@@ -15,14 +19,17 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>Null for a bot, and for a player who has lost his connection or left a running match.</summary>
     public RoomConnection? Line;
 
-    /// <summary>Until when the seat waits for a player who has lost his connection before the match.</summary>
+    /// <summary>Where his program is, or was last.</summary>
+    public IPAddress? Address;
+
+    /// <summary>Until when his place waits for a player who is away before the match.</summary>
     public double KeptUntil = double.PositiveInfinity;
 
-    /// <summary>He belongs to this crew and may come back. A match doesn't wait for him.</summary>
-    public bool IsInvited;
-
-    /// <summary>He has said that he comes later, if at all. Until then somebody else owns the room, and a newcomer may get his place.</summary>
-    public bool StaysAtHome;
+    /// <summary>
+    /// He has gone home, or out for a while. The match doesn't wait for him: a bot takes his place. Until then a newcomer may get it. Who has only
+    /// lost his connection may follow into the match.
+    /// </summary>
+    public bool IsOut;
 
     /// <summary>Until when the room waits for a player who has reserved the seat and not come yet.</summary>
     public double ExpectedUntil;
@@ -37,14 +44,14 @@ public sealed class Member(UserRoomSvInfo user)
 
     public int Id => User.userid;
     public bool IsBot => Id < 0;
-    public bool IsLost => double.IsFinite(KeptUntil);
+    public bool IsAway => double.IsFinite(KeptUntil);
 
     public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
     {
         userid = Id,
         name = User.name,
         rank = User.rank,
-        state = IsLost ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
-        titleid = User.titleid,
+        state = IsAway ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
+        titleid = IsBot ? BotTitle : IsAway ? AwayTitle : User.titleid,
     };
 }

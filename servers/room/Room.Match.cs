@@ -1,3 +1,4 @@
+using System.Net;
 using proto;
 using Servers.Matches;
 
@@ -22,6 +23,9 @@ public sealed partial class Room : IMatchHost
 
     /// <summary>There is a match here that the user belongs to.</summary>
     public bool IsPlaying(int userId) => Match != null && Match.CanReturn(userId);
+
+    /// <summary>There is a match here that somebody at this address belongs to.</summary>
+    public bool IsPlaying(IPAddress? address) => members.Exists(member => !member.IsBot && Equals(member.Address, address) && IsPlaying(member.Id));
 
     /// <summary>A place here waits for the user.</summary>
     public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);

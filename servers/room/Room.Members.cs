@@ -6,22 +6,20 @@ namespace Servers.Rooms;
 // The members of the room. Bots take the empty seats and make room for players.
 public sealed partial class Room
 {
+    private const double Forever = double.MaxValue;
+
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
 
-    // Users whose places were kept until the match began
-    private readonly HashSet<int> missed = [];
     private readonly Member? host;
 
-    private int PlayerCount => Count(static member => !member.IsBot);
-
-    /// <summary>Seats that are taken for good: those of players and of a host. Other bots give theirs up to players.</summary>
-    public int CrewCount => PlayerCount + (host == null ? 0 : 1);
+    /// <summary>Seats of players who are here or may come back, and that of a host. Bots give theirs up to players.</summary>
+    public int CrewCount => Count(static member => member.Line != null || member.KeptUntil < Forever) + (host == null ? 0 : 1);
 
     /// <summary>How many of them are here.</summary>
     public int HereCount => PeopleCount + (host == null ? 0 : 1);
 
-    public bool IsFull => Count(member => member == host || !member.IsBot && !member.StaysAtHome) >= MostMembers;
+    public bool IsFull => Count(member => member == host || !member.IsBot && !IsReplaceable(member)) >= MostMembers;
 
     /// <summary>
     /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
@@ -45,53 +43,31 @@ public sealed partial class Room
     /// <summary>The people who are here or were cut off from the match a moment ago, the owner first.</summary>
     public List<Member> People => members.FindAll(member => member.Line != null || Match?.IsExpected(member.Id) == true);
 
-    /// <summary>A room that is called like its owner gets the name of the next one.</summary>
-    public static void SetOwner(RoomSvForkRequest order, UserRoomSvInfo owner)
-    {
-        if (order.room_name == order.user_name) order.room_name = owner.name;
-        (order.userid, order.user_name) = (owner.userid, owner.name);
-    }
-
     /// <summary>Keeps places for people who have just played together, until they are home.</summary>
     public void Invite(List<Member> crew)
     {
         closesAt = double.PositiveInfinity;
-        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsInvited = true });
+        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsOut = true });
         FillUp();
-    }
-
-    /// <summary>A player of the last match stays at home for now. His place waits, and the others can start without him.</summary>
-    public void Postpone(int userId)
-    {
-        if (Match != null || members.Find(member => member.Id == userId && member.IsInvited) is not { } absent) return;
-        (absent.StaysAtHome, absent.KeptUntil) = (true, Now + StayAtHome);
-        ReplaceAbsentOwner();
     }
 
     // Before the match players go out for a while, for example to the shop. Their places wait as long as others belong to the crew.
     private void StepOut(Member member)
     {
-        if (Match != null || IsClosed || host != null || Order.worker_type != WorkerType.FreePlay || PlayerCount == 1)
-        {
-            Leave(member);
-            return;
-        }
-        member.IsInvited = true;
-        Vacate(member, StayAtHome);
-        Postpone(member.Id);
+        if (Match != null || IsClosed || host != null || Order.worker_type != WorkerType.FreePlay || CrewCount == 1) Leave(member);
+        else Vacate(member, Now + StayAtHome, isOut: true);
     }
 
-    /// <summary>Gives the place of a user who doesn't come to a bot.</summary>
-    public void Decline(int userId)
+    /// <summary>The owner opens another room. His crew keeps this one, if there is any.</summary>
+    public void Decline()
     {
-        if (Match == null && members.Find(member => member.Id == userId && member.Line == null) is { } absent) Leave(absent);
+        if (Match != null) return;
+        if (members.Find(member => member.Id == Order.userid) is { } owner) Leave(owner);
+        else Close();
     }
 
     /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
-    public bool IsInvited(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsInvited);
-
-    /// <summary>The match in this room has begun before the user came to his place.</summary>
-    public bool HasSailedWithout(int userId) => Match is { IsOver: false } && missed.Contains(userId);
+    public bool IsOut(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsOut);
 
     /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
     public BotReserveMemberInfo[] ReserveBots()
@@ -110,7 +86,6 @@ public sealed partial class Room
     internal void GiveUp(int userId)
     {
         Match?.GiveUp(userId);
-        missed.Remove(userId);
         if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 
@@ -121,7 +96,6 @@ public sealed partial class Room
         var answer = refusal == SvErr.None ? ListMembers() : Packets.JoinRes.Get();
         answer.res.code = (int)refusal;
         Send(connection, PacketOwnerType.User, request.userid, answer);
-        if (refusal == SvErr.None) ReplaceAbsentOwner();
     }
 
     private Packets.JoinRes ListMembers()
@@ -146,23 +120,22 @@ public sealed partial class Room
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
-        // The owner need not say that he is ready: he starts the match. A player who comes back to his crew has just said it.
-        if (Order.worker_type == WorkerType.FreePlay && seat.Id == Order.userid || known is { IsInvited: true }) (known ?? seat).IsReady = true;
-        if (known is { IsLost: true })
+        // The owner need not say that he is ready: he starts the match.
+        if (IsOwner(seat)) (known ?? seat).IsReady = true;
+        if (known is { IsAway: true })
         {
-            known.User = seat.User;
-            known.KeptUntil = double.PositiveInfinity;
-            known.IsInvited = known.StaysAtHome = false;
-            Tell(known);
+            (known.User, known.KeptUntil, known.IsOut) = (seat.User, double.PositiveInfinity, false);
+            TellAgain(known);
         }
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;
-            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.FindLast(static member => member.StaysAtHome)!);
+            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.FindLast(IsReplaceable)!);
             Add(known = seat);
             if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }
         known.Line = connection;
+        known.Address = connection.Address;
         connection.User = known;
         seat.ExpectedUntil = 0;
         server.LeaveOthers(known.Id, this);
@@ -181,69 +154,53 @@ public sealed partial class Room
     // The connection has broken. Before the match the seat waits for a while, and the others see that.
     private void Lose(Member member)
     {
-        if (Match != null || IsClosed)
-        {
-            Leave(member);
-            return;
-        }
-        Vacate(member, SeatKept);
+        if (Match != null || IsClosed) Leave(member);
+        else Vacate(member, Now + SeatKept, isOut: false);
     }
 
-    private void Vacate(Member member, double keptFor)
+    private void Vacate(Member member, double keptUntil, bool isOut)
     {
-        member.Line!.User = null;
-        member.Line = null;
+        Cut(member);
         (member.IsReady, member.WishesPsychopath) = (false, false);
-        member.KeptUntil = Now + keptFor;
-        Tell(member);
+        (member.KeptUntil, member.IsOut) = (keptUntil, isOut);
+        TellAgain(member);
+    }
+
+    private static void Cut(Member member)
+    {
+        if (member.Line != null) member.Line.User = null;
+        member.Line = null;
     }
 
     // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
-        if (member.Line != null) member.Line.User = null;
-        member.Line = null;
+        Cut(member);
         member.ReturnsAt = double.PositiveInfinity;
         if (Match != null)
         {
             Match.Leave(member.Id);
             return;
         }
-        if (!IsClosed && member.Id == Order.userid && FindNextOwner(member) is { } next) HandOver(member, next);
+        member.KeptUntil = Forever;
+        bool isEmpty = CrewCount == 0;
+        // Clients leave a room when they hear that its owner has left. So he stays in the list until the match begins.
+        if (IsOwner(member) && !isEmpty) Vacate(member, Forever, isOut: true);
         else Remove(member);
-        if (IsClosed || member.Id == Order.userid) Close();
-        else if (PlayerCount == 0 && host == null) WaitForExpected();
+        if (isEmpty && !IsClosed) WaitForExpected();
         else if (Order.worker_type == WorkerType.FreePlay) FillUp();
     }
 
-    private Member? FindNextOwner(Member owner) =>
-        members.Find(static member => member.Line != null) ?? members.Find(member => !member.IsBot && member != owner);
+    private bool IsOwner(Member member) => Order.worker_type == WorkerType.FreePlay && member.Id == Order.userid;
 
-    // Clients leave a room when they hear that its owner has left. So they get a new list of members instead, with the next owner first.
-    private void HandOver(Member owner, Member next)
-    {
-        members.Remove(owner);
-        members.Remove(next);
-        members.Insert(0, next);
-        next.IsReady = true;
-        SetOwner(Order, next.User);
-        SendToAll(PacketOwnerType.User, ListMembers());
-    }
+    // A newcomer may get his place.
+    private bool IsReplaceable(Member member) => member.IsOut && !IsOwner(member);
 
     // The last one has left while others may be on their way.
     private void WaitForExpected()
     {
         (closesAt, startsAt) = (Now, double.PositiveInfinity);
         foreach (var seat in expected.Values) closesAt = Math.Max(closesAt, seat.ExpectedUntil);
-    }
-
-    // An owner who stays at home for now is no longer the first, but his place waits.
-    private void ReplaceAbsentOwner()
-    {
-        if (Match != null || members.Find(member => member.Id == Order.userid) is not { StaysAtHome: true } owner) return;
-        if (members.Find(static member => member.Line != null) is not { } next) return;
-        HandOver(owner, next);
-        Add(owner);
     }
 
     private void FillUp()
@@ -275,9 +232,22 @@ public sealed partial class Room
         SendToAll(PacketOwnerType.User, notice);
     }
 
+    // Clients take news of a member only when he comes. Of the owner they hear none: it would end the room for them.
+    private void TellAgain(Member member)
+    {
+        if (IsOwner(member)) return;
+        TellLeave(member);
+        Tell(member);
+    }
+
     private void Remove(Member member)
     {
         members.Remove(member);
+        TellLeave(member);
+    }
+
+    private void TellLeave(Member member)
+    {
         var notice = Packets.LeaveNotice.Get();
         notice.userid = member.Id;
         notice.matching_end_time = MatchingEnd;

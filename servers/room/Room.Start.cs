@@ -12,6 +12,7 @@ public sealed partial class Room
     private const double FullMatchingTime = 3; // from the last player's arrival to the start
     private const double BotsBeforeStart = 1; // the bots come so long before the start
     private const double HostsPause = 2; // a bot that owns the room waits so long once all are ready
+    private const double OwnersPause = 10; // and an owner who is away has so long to come back
 
     private double startsAt = double.PositiveInfinity;
 
@@ -23,7 +24,7 @@ public sealed partial class Room
     // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
-    private bool AreAllReady => members.TrueForAll(static member => member.IsReady || member.IsLost);
+    private bool AreAllReady => members.TrueForAll(static member => member.IsReady || member.IsAway);
 
     private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull ? FullMatchingTime : TakesStrangers ? MatchingTime : ReadingTime));
 
@@ -36,7 +37,9 @@ public sealed partial class Room
             if (AreAllReady) startsAt = Math.Min(startsAt, Now + BotsBeforeStart);
             if (Now >= startsAt - BotsBeforeStart) FillUp();
         }
-        if (host != null) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
+        // Without an owner who could start the match, it begins once all who are here are ready.
+        else if (Order.worker_type == WorkerType.FreePlay)
+            startsAt = AreAllReady && !members.Exists(member => IsOwner(member) && member.Line != null) ? Math.Min(startsAt, Now + (host != null ? HostsPause : OwnersPause)) : double.PositiveInfinity;
         if (Now >= startsAt) Start();
     }
 
@@ -80,12 +83,9 @@ public sealed partial class Room
             Close();
             return;
         }
-        while (members.Find(static member => member.IsInvited) is { } absent)
-        {
-            missed.Add(absent.Id);
-            Remove(absent);
-            FillUp();
-        }
+        members.RemoveAll(member => member.IsOut && IsOwner(member)); // without a word, which would end the room for the others
+        while (members.Find(static member => member.IsOut) is { } absent) Remove(absent);
+        if (Order.worker_type == WorkerType.FreePlay) FillUp();
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
         int claim = 0;
         foreach (var member in members) claim = int.Max(claim, member.User.psychopath_filter);
@@ -95,7 +95,7 @@ public sealed partial class Room
         Match.Start();
         // Players without a connection may join while the match goes on.
         foreach (var member in members)
-            if (member.IsLost) Match.Leave(member.Id);
+            if (member.IsAway) Match.Leave(member.Id);
     }
 
     private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);

@@ -38,12 +38,17 @@ public sealed class Lobby(RoomServer server)
             userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
             room_comment = order.room_comment, entrance_type = order.entrance_type, content_id = stage,
         };
-        if (crew[0].Id != order.userid) Room.SetOwner(next, crew[0].User);
+        if (crew[0].Id != order.userid)
+        {
+            // A room that is called like its owner gets the name of the next one.
+            if (next.room_name == next.user_name) next.room_name = crew[0].User.name;
+            (next.userid, next.user_name) = (crew[0].Id, crew[0].User.name);
+        }
         TryOpen(next)?.Invite(crew);
     }
 
     /// <summary>
-    /// The open rooms. The first is the one where the player's crew waits for him or has sailed without him, if there is one.
+    /// The open rooms. The first is the one where the player's crew waits for him, if there is one.
     /// Residents always have a room open. It stands below those of people.
     /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
@@ -62,19 +67,16 @@ public sealed class Lobby(RoomServer server)
         List<RoomInfo> list = [], ofBots = [];
         foreach (var room in rooms)
         {
-            bool isAlone = room.IsInvited(askerId) && room.CrewCount == 1; // nobody else of his crew comes
+            bool isAlone = room.IsOut(askerId) && room.CrewCount == 1; // nobody else of his crew comes
             if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
-            else if (room.HasSailedWithout(askerId)) list.Insert(0, Missed(room, askerId));
             else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
         }
         list.AddRange(ofBots);
         return list;
     }
 
-    /// <summary>A player doesn't come back to his crew yet. Those who wait for him can start at once.</summary>
-    public void Postpone(int userId, long id) => rooms.Find(room => room.Id == id)?.Postpone(userId);
-
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
+    public bool IsInMatch(IPAddress? address) => rooms.Exists(room => room.IsPlaying(address));
 
     /// <summary>A room of that list, by its id.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
@@ -90,8 +92,12 @@ public sealed class Lobby(RoomServer server)
         return Find(askerId, rooms.FindLast(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 
-    /// <summary>A rank match that still takes players, or a new one. With bots alone it waits for nobody.</summary>
-    public Room FindMatch(int stage, bool withBotsAlone, IPAddress? caller) => (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
+    /// <summary>
+    /// The match from which the player was cut off, if it goes on. Else a rank match that still takes players, or a new one. With bots alone
+    /// it waits for nobody.
+    /// </summary>
+    public Room FindMatch(int userId, int stage, bool withBotsAlone, IPAddress? caller) =>
+        rooms.Find(room => room.IsPlaying(userId)) ?? (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
@@ -101,20 +107,19 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        // A player who opens another room has left his last one. If he wasn't there any more, his crew keeps it.
-        bool IsLast(Room room) => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby;
-        rooms.Find(IsLast)?.Decline(order.userid);
-        rooms.Find(IsLast)?.Close();
+        // A player who opens another room has left his last one.
+        foreach (var room in rooms)
+            if (order.userid != 0 && room.Order.userid == order.userid) room.Decline();
         if (opener != null && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
         if (order.userid != 0) numbers.TryAdd(order.userid, order.offerid);
-        var room = server.Open(order, hasHost: hasHost);
-        if (room == null) return null;
-        room.Opener = opener;
-        rooms.Add(room);
-        return room;
+        var opened = server.Open(order, hasHost: hasHost);
+        if (opened == null) return null;
+        opened.Opener = opener;
+        rooms.Add(opened);
+        return opened;
     }
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
@@ -132,15 +137,7 @@ public sealed class Lobby(RoomServer server)
     private static RoomInfo Waiting(Room room, int askerId)
     {
         var info = Seen(room, askerId);
-        (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
-        if (room.IsInvited(askerId)) info.state = RoomState.Unopened;
-        return info;
-    }
-
-    private static RoomInfo Missed(Room room, int askerId)
-    {
-        var info = Seen(room, askerId);
-        info.state = RoomState.Close;
+        (info.owner_userid, info.comment) = (0, room.HereCount > 0 ? "Your crew is waiting for you." : "Your crew gathers here again.");
         return info;
     }
 
@@ -157,7 +154,5 @@ public sealed class Lobby(RoomServer server)
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
-        stage_id = room.Order.content_id,
-        is_of_bot = (sbyte)(room.HasHost ? 1 : 0),
     };
 }

@@ -82,11 +82,11 @@ public sealed partial class SocialMethods
             yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Introduction, state = StateToward(resident.Id) };
         foreach (var other in world.Players.All)
             if (other.User.name?.Length > 0)
-                yield return new() { userid = other.Id, name = other.User.name, comment = other.User.comment, state = StateToward(other.Id), presence = PresenceOf(other.Id) };
+                yield return new() { userid = other.Id, name = other.User.name, comment = PresenceOf(other.Id) + other.User.comment, state = StateToward(other.Id) };
     }
 
-    private FriendPresence PresenceOf(int id) =>
-        world.Lobby.IsInMatch(id) ? FriendPresence.InMatch : world.IsHere(id) ? FriendPresence.Here : FriendPresence.Unknown;
+    /// <summary>Friends read before a comment where its writer is.</summary>
+    private string PresenceOf(int id) => StateToward(id) != FriendState.Friend ? "" : world.Lobby.IsInMatch(id) ? "In a match. " : world.IsHere(id) ? "Online. " : "";
 
     private FriendState StateToward(int id)
     {

@@ -35,18 +35,12 @@ public sealed partial class SocialMethods
         return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
-    public CancelReserveActionsvRoomReceiveData Answer(CancelReserveActionsvRoomSendData request)
-    {
-        world.Lobby.Postpone(player.Id, request.roomid);
-        return new();
-    }
-
     // Who has left a match may begin the next one at once: on these servers only friends meet.
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
         // In a hosted game all are friends, and want to sail together from their first match on.
         bool isBeginner = world.Invitation == null && player.User.level < World.Constants.user_level_unlock_player_matching;
-        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner || world.IsAlone(player.Id), caller.Address).Reserve(ForRoom(), caller.Host) };
+        return new() { res = world.Lobby.FindMatch(player.Id, NextStage, isBeginner || world.IsAlone(player.Id), caller.Address).Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>

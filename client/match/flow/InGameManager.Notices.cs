@@ -51,8 +51,6 @@ public partial class InGameManager
     public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
     {
         int target = notice.stamp_userid.Front();
-        var sender = GetPlayer(notice.userid);
-        if (target != 0 && sender is not null) sender.accused = (target, Time.Now);
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
         stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target));

@@ -42,16 +42,11 @@ public partial class InGameTop
         PlayerManager.instance.BotInitialBehaviour();
         ui_stampList.Initialize();
         ui_ItemSlotUI.Initialize();
-        onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
-        {
-            ui_ItemSlotUI.UpdateUI();
-            ExplainItems();
-        });
+        onItemUpdate = Attach(ItemManager.instance.itemUpdate, ui_ItemSlotUI.UpdateUI);
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
         {
             ui_ItemSlotUI.UpdateUI();
             self?.chara.Equip(id);
-            ExplainBow(id);
         });
 
         yield return FurnishStage();

@@ -10,7 +10,7 @@ public partial class AccessIcon : Component
     [Saved] public ButtonEx btn;
     [Saved] public SceneObject supportIcon;
 
-    /// <summary>The name of an item. Null on signs over other things.</summary>
+    /// <summary>The picture of an item. Null on signs over other things.</summary>
     [Saved] public ItemSign itemSign;
     [Saved] public QuestProgress showSupportProgress = QuestProgress.SizeofQuestProgress;
 

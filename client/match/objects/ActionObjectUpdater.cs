@@ -27,10 +27,10 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
         Clear();
     }
 
-    // Objects may come and go during a pass: those that come take part from the next one on.
+    // Those that come during a pass take part from the next one on.
     private void Pass(Action<IActionObjectUpdate> update)
     {
-        for (int i = 0, count = actionObjects.count; i < count; i++)
+        for (int i = 0, count = actionObjects.count; i < int.Min(count, actionObjects.count); i++)
         {
             var actionObject = actionObjects.datas[i];
             if (!Exists(actionObject)) continue;

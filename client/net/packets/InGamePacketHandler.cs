@@ -55,12 +55,6 @@ public class InGamePacketHandler(ActionsvClient act)
 
     protected override bool OnRecvCancelNotice(IngameMsgPackGen.CancelNotice data, bool hurry)
     {
-        if (RoomManager.isValid && data.res.code == (int)SvErr.Maintenance)
-        {
-            RoomManager.instance.isHostClosed = true;
-            NetworkManager.iact.CatchException(new System.IO.IOException("The host has closed the game."));
-            return true;
-        }
         // A match that is decided can't be called off.
         if (!RoomManager.isValid || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return true;
         RoomManager.instance.SetNotContest();

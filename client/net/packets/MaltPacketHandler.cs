@@ -61,11 +61,9 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
     protected override bool OnRecvJoinNotice(ActionsvUserMsgPackGen.JoinNotice data, bool hurry)
     {
         var room = RoomManager.instance;
-        bool isLost = data.user.state == RoomMemberState.Leave;
         room.AddMember(data.user);
         room.SetMatchingRemainTime(data.matching_end_time);
-        if (isLost) room.recvReadyCallback?.Invoke();
-        else room.recvJoinNoticeCallback?.Invoke();
+        room.recvJoinNoticeCallback?.Invoke();
         return true;
     }
 

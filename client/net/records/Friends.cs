@@ -57,7 +57,6 @@ public class FriendInfo
     public string name;
     public string comment;
     public FriendState state; // toward the player who asks
-    public FriendPresence presence;
 }
 
 [Method(73)]

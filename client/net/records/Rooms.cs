@@ -127,7 +127,5 @@ namespace cache
         public string owner_name;
         public IngameRoomState ingame_state;
         public sbyte is_self; // above 0: the asking player's own
-        public int stage_id; // the island of its match; 0 if the server doesn't tell
-        public sbyte is_of_bot; // above 0: no player owns it
     }
 }

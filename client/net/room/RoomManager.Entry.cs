@@ -15,21 +15,7 @@ public partial class RoomManager
     private Action roomNotInCallback;
     private bool isShowConnectionError;
 
-    /// <summary>The servers have said that they end.</summary>
-    public bool isHostClosed;
-
-    /// <summary>What the owner of the entered room tells of it; null in a rank match.</summary>
-    public RoomInfo enteredRoom { get; private set; }
-
     public RoomInfo GetRoomInfo(int index) => roomList != null && (uint)index < (uint)roomList.count ? roomList.datas[index] : null;
-
-    /// <summary>The entry of the list for a room where its owner waits for others; null for none.</summary>
-    public RoomInfo FindOpenRoom(int ownerId)
-    {
-        for (int i = 0; i < roomList?.count; i++)
-            if (roomList.datas[i] is { ingame_state: IngameRoomState.Lobby } room && room.ownerID == ownerId) return room;
-        return null;
-    }
 
     /// <summary>The entry of the list for the room that the player is in or enters.</summary>
     public RoomInfo GetEnteringRoomInfo()
@@ -56,11 +42,6 @@ public partial class RoomManager
         SocialsvProtoGen.Send(request, answer =>
         {
             joinRoomOwnerID = UserManager.instance.userId;
-            enteredRoom = new RoomInfo(new cache.RoomInfo
-            {
-                roomid = answer.res.roomid, name = name, comment = comment, entrance_type = entranceType,
-                owner_userid = UserManager.instance.userId, owner_name = UserManager.instance.userName,
-            });
             Connect(answer.res);
         }, (code, _) => Refuse(RowOf((SvErr)code) is var row and not (0 or RankMatchRow) ? row : 4));
     }
@@ -79,15 +60,11 @@ public partial class RoomManager
         SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = roomId }, answer =>
         {
             joinRoomOwnerID = ownerId != 0 ? ownerId : answer.room_info.owner_userid;
-            enteredRoom = new RoomInfo(answer.room_info);
             Connect(answer.res);
         }, RefuseEntry);
 
         bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? 2 : 3);
     }
-
-    /// <summary>Tells a crew that waits for the player that he stays at home for now.</summary>
-    public void PostponeRoom(long roomId) => SocialsvProtoGen.Send(new CancelReserveActionsvRoomSendData { roomid = roomId });
 
     /// <summary>Enters the room whose number the player has typed.</summary>
     public void EnterPasswordRoom(int number, Action callback, Action failCallback)
@@ -96,15 +73,8 @@ public partial class RoomManager
         SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = number }, answer =>
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
-            enteredRoom = new RoomInfo(answer.room_info);
             Connect(answer.res);
-        }, (code, _) => Refuse((SvErr)code switch
-        {
-            SvErr.RoomMemberFull => 2,
-            SvErr.RoomMatchingRetry => 5,
-            SvErr.RoomNotFound => OtherGame.MayHost ? 7 : 6,
-            _ => 3,
-        }));
+        }, (_, _) => Refuse(3));
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>
@@ -137,7 +107,6 @@ public partial class RoomManager
     {
         joinRoomOwnerID = 0;
         isJoinRankMatch = false;
-        enteredRoom = null;
         roomInCallback = callback;
         roomNotInCallback = failCallback;
     }
@@ -189,11 +158,9 @@ public partial class RoomManager
         // Once the result has come, the match needs no connection any more.
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
-        if (isHostClosed) Settings.IsFriendsGameOn = false;
-        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isHostClosed), () =>
+        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", 0), () =>
         {
             isShowConnectionError = false;
-            UserManager.autoLogin = !isHostClosed; // the log-in leads the player back to his crew
             Main.instance.Reset();
         });
     }

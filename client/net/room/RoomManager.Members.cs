@@ -23,24 +23,16 @@ public partial class RoomManager
         return -1;
     }
 
-    /// <summary>A new list without the owner of the room names the next one first.</summary>
     internal void SetMembers(List<ActionsvUserMsgPackGen.UserActionsvInfo> members)
     {
-        bool hadOwner = GetRoomMemberInfo((int)joinRoomOwnerID) is not null;
         ClearMembers();
         for (int i = 0; i < members.count; i++) AddMember(members.datas[i]);
-        if (!hadOwner || members.count == 0 || GetRoomMemberInfo((int)joinRoomOwnerID) is not null) return;
-        var owner = members.Front();
-        joinRoomOwnerID = owner.userid;
-        enteredRoom?.SetOwner(owner.userid, owner.name);
     }
 
-    /// <summary>Also takes the news of a member who is known.</summary>
     internal void AddMember(ActionsvUserMsgPackGen.UserActionsvInfo info)
     {
-        int place = GetRoomMemberInfo(info.userid) is { } known ? roomMemeber.IndexOf(known) : -1;
-        if (place >= 0) roomMemeber.datas[place] = new RoomMember(info);
-        else roomMemeber.Add(new RoomMember(info));
+        if (GetRoomMemberInfo(info.userid) is not null) return;
+        roomMemeber.Add(new RoomMember(info));
         memberNames[info.userid] = info.name;
         memberTitleIDs[info.userid] = info.titleid;
     }

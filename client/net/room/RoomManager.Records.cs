@@ -14,24 +14,6 @@ public partial class RoomManager
         public int memberNum = info.member_count;
         public IngameRoomState ingame_state = info.ingame_state;
         public bool is_self = info.is_self > 0;
-        public int stageID = info.stage_id;
-        public bool isOfBot = info.is_of_bot > 0;
-
-        /// <summary>The player's own place there waits for him. The server names no owner then.</summary>
-        public bool isWaiting => ownerID == 0;
-
-        /// <summary>It waits because his crew gathers there. He may rather stay at home.</summary>
-        public bool isInvited = info is { owner_userid: 0, state: RoomState.Unopened };
-
-        /// <summary>The player had a place there, but his crew has sailed without him.</summary>
-        public bool isMissed = info.state == RoomState.Close;
-
-        /// <summary>A room that is called like its owner gets the name of the next one.</summary>
-        public void SetOwner(int id, string name)
-        {
-            if (this.name == ownerName) this.name = name;
-            (ownerID, ownerName) = (id, name);
-        }
     }
 
     public class RoomMember(ActionsvUserMsgPackGen.UserActionsvInfo info)
@@ -39,11 +21,8 @@ public partial class RoomManager
         public int userid = info.userid;
         public string name = info.name;
 
-        /// <summary>Also for a member whose connection has broken: nobody has to wait for him.</summary>
+        /// <summary>Also for a member who is away: nobody has to wait for him.</summary>
         public bool readyFlag = info.state > RoomMemberState.Ready;
-
-        /// <summary>The connection has broken. The seat waits for a while.</summary>
-        public bool isLost = info.state == RoomMemberState.Leave;
 
         public RankColorType rank = info.rank;
         public int titleid = info.titleid;

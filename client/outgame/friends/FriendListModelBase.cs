@@ -23,13 +23,9 @@ public abstract partial class FriendListModelBase : DynamicElementBase
     }
 }
 
-/// <summary>A friend, who can be joined while he has a room open, and removed.</summary>
+/// <summary>A friend, who can be removed.</summary>
 public sealed partial class FriendListModel : FriendListModelBase
 {
-    [Saved] public ButtonEx btn_Join;
-
-    /// <summary>Tells in the place of that button where he is.</summary>
-    [Saved] public TextEx txt_Presence;
     [Saved] public ButtonEx btn_Defriend;
     [Saved] public TextEx txt_DefriendText;
 
@@ -37,14 +33,6 @@ public sealed partial class FriendListModel : FriendListModelBase
     {
         base.UpdateUI(index, player);
         SetUp(btn_Defriend, FriendManagement.DEFRIEND_EVENT_NAME, index, txt_DefriendText, StringContainerId.DefriendText);
-        btn_Join.clickEventID = index;
-        btn_Join.Owner.ActiveSelf = player is not null && RoomManager.instance.FindOpenRoom(player.userid) is not null;
-        txt_Presence.Content = btn_Join.Owner.ActiveSelf ? "" : player?.presence switch
-        {
-            FriendPresence.Here => FriendManager.GetText(StringContainerId.IsHereText),
-            FriendPresence.InMatch => FriendManager.GetText(StringContainerId.InMatchText),
-            _ => "",
-        };
     }
 }
 

@@ -19,13 +19,6 @@ public partial class FriendManagement
             return tab == Tab.SearchFriend ? friendSearchResults.datas[index] : GetList(tab)[index];
         }
 
-        public int[] GetUserIds(Tab tab)
-        {
-            var ids = new int[GetCount(tab)];
-            for (int i = 0; i < ids.Length; i++) ids[i] = GetFriendInfo(tab, i).userid;
-            return ids;
-        }
-
         public void UpdateFriendList(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
         {
             friendList = friends;

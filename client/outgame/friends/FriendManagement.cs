@@ -7,7 +7,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 {
     // Events
     public const string SearchUserEvent = "SearchUser", ToProfileCommentEvent = "ToProfileComment";
-    public const string JoinEvent = MultTop.JoinEvent, ToJoinEvent = MultTop.ToJoinEvent;
 
     // What the buttons of the rows send
     public const string APPROVE_FRIEND_REQUEST_EVENT_NAME = "ApproveFriendRequest";
@@ -31,22 +30,11 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     /// <summary>Stands in the place of an empty list.</summary>
     [Saved] public TextEx txt_Empty;
 
-    /// <summary>Below a few friends or requests: how to find more.</summary>
-    [Saved] public TextEx txt_More;
-
     /// <summary>How many requests wait for an answer.</summary>
     [Saved] public HomeTop.HomeBadge requestBadge;
 
     private Tab _currentTab;
     private CachedFriendList cachedFriendList;
-
-    /// <summary>The text for a search without results.</summary>
-    private string nothingFound = "Empty" + Tab.SearchFriend;
-
-    /// <summary>A friend's room is being entered.</summary>
-    private bool isJoining;
-
-    private readonly Renewal renewal;
 
     public Tab currentTab
     {
@@ -60,9 +48,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 
     private static FriendManager Friends => FriendManager.instance;
 
-    public FriendManagement() => renewal = new Renewal(this);
-
-    /// <summary>The event may name the tab to begin with, which is the friends' otherwise.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         FriendManager.Create();
@@ -77,24 +62,12 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
             isAnswered = true;
         }, () => isAnswered = true);
         while (!isAnswered) yield return null;
-        var wanted = (Tab)(ev?.id ?? 0);
-        currentTab = cachedFriendList.GetCount(wanted) > 0 ? wanted : Tab.FriendList;
-        FetchRooms();
+        currentTab = Tab.FriendList;
         yield return base.OnInitialize(ev);
-    }
-
-    /// <summary>Also from a friend's room.</summary>
-    public override IEnumerator OnReturn(PageEvent ev)
-    {
-        isJoining = false;
-        RoomManager.instance.ClearRoomMemberInfo();
-        FetchRooms();
-        return base.OnReturn(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (isJoining && ev.name != ToJoinEvent) return true;
         switch (ev.name)
         {
             case TabEvent:
@@ -119,9 +92,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
             case CANCEL_FRIEND_REQUEST_EVENT_NAME:
                 Friends.CancelFriendRequest(player.userid, player.name, OnFriendListUpdate, Refetch);
                 return true;
-            case JoinEvent when RoomManager.instance.FindOpenRoom(player.userid) is { } room:
-                Join(room);
-                return true;
             case DEFRIEND_EVENT_NAME:
                 Friends.SendDefriend(player.userid, player.name, OnFriendListUpdate, Refetch);
                 break;
@@ -131,13 +101,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
 
     public void RefreshDynamicElement(DynamicElements list, int elementIndex, DynamicElementBase instance, ref DynamicElements.Element element) =>
         ((FriendListModelBase)instance).UpdateUI(elementIndex, cachedFriendList.GetFriendInfo(currentTab, elementIndex));
-
-    protected override void OnFrame()
-    {
-        if (!renewal.IsDue(isHeld: isJoining)) return;
-        Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
-        FetchRooms();
-    }
 
     private void OnTabChanged()
     {
@@ -153,55 +116,17 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         if (currentTab == Tab.SearchFriend) txt_SearchUserText.GetInParents<InputFieldEx>().Activate();
     }
 
-    private void ShowRequestCount() => requestBadge.UpdateBadge(cachedFriendList.GetCount(Tab.ReceiveFriendRequestList));
-
     private void UpdateDynamicElements()
     {
-        ShowRequestCount();
+        requestBadge.UpdateBadge(cachedFriendList.GetCount(Tab.ReceiveFriendRequestList));
         int count = cachedFriendList.GetCount(currentTab);
         dynamicElements.elementRefreshListener = this;
         dynamicElements.Fill(count, modelIndex: (int)currentTab);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
-        txt_More.Enabled = count is 1 or 2 && currentTab != Tab.SearchFriend;
-        txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend ? nothingFound : "Empty" + currentTab);
-    }
-
-    /// <summary>Friends who have a room open can be joined.</summary>
-    private void FetchRooms() => Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(() =>
-    {
-        if (this != null && currentTab == Tab.FriendList) dynamicElements.RefreshAllInstance();
-    }));
-
-    private void Join(RoomManager.RoomInfo room)
-    {
-        isJoining = true;
-        RoomManager.instance.AwaitStart();
-        RoomManager.instance.EnterRoom(room.id, room.ownerID, false, () => End(isIn: true), () => End(isIn: false));
-
-        void End(bool isIn)
-        {
-            if (this == null) return;
-            if (isIn)
-            {
-                PostEvent(ToJoinEvent);
-                return;
-            }
-            isJoining = false;
-            FetchRooms();
-        }
+        txt_Empty.Content = count > 0 ? "" : GetString("Empty" + currentTab);
     }
 
     // The answers may come when the page is closed already.
-
-    /// <summary>The list in sight stays as it is unless others have changed it.</summary>
-    private void OnRenewed(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
-    {
-        if (this == null) return;
-        var shown = cachedFriendList.GetUserIds(currentTab);
-        cachedFriendList.UpdateFriendList(friends, received, sent);
-        if (shown.AsSpan().SequenceEqual(cachedFriendList.GetUserIds(currentTab))) ShowRequestCount();
-        else UpdateDynamicElements();
-    }
 
     private void Refetch() => Friends.GetFriendList(OnFriendListUpdate);
 
@@ -216,7 +141,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.RemoveSearchResultCahceByUserId(userId);
-        nothingFound = "AllAsked";
         UpdateDynamicElements();
     }
 
@@ -224,7 +148,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
-        nothingFound = txt_SearchUserText.Content == "" ? "Empty" + Tab.SearchFriend : "NobodyFound";
         UpdateDynamicElements();
     }
 }

@@ -21,21 +21,12 @@ public sealed class FriendManager : Singleton<FriendManager>
         ConfirmDefriendMessage = 10,
         ConfirmCancelFriendMessage = 11,
         KeepText = 12,
-        RequestSentTitle = 13,
-        RequestSentMessage = 14,
-        FriendsNowTitle = 15,
-        FriendsNowMessage = 16,
-        AskedTitle = 17,
-        AskedMessage = 18,
-        AcceptedTitle = 19,
         FailFriendRequestMessage = 20,
         FailApproveFriendRequestMessage = 21,
         FailDenyFriendRequestMessage = 22,
         FailDefriendMessage = 23,
         FailCancelFriendRequestMessage = 24,
         FailSetSelfCommnetMessage = 25,
-        IsHereText = 26,
-        InMatchText = 27,
     }
 
     public delegate void GetFriendListCallback(FriendInfo[] friends, FriendInfo[] receivedRequests, FriendInfo[] sentRequests);
@@ -45,11 +36,8 @@ public sealed class FriendManager : Singleton<FriendManager>
     public static string GetText(StringContainerId id) => StringContainer.GetText(STR_CONTAINER_KEY, (int)id);
 
     /// <summary>A refusal shows nothing.</summary>
-    public void GetFriendList(GetFriendListCallback onComplete, Action onWarning = null) => SocialsvProtoGen.Send(new GetFriendListSendData(), answer =>
-    {
-        FriendNews.Take(answer.friend_list, answer.receive_request_list, answer.send_request_list);
-        onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list);
-    }, onWarning);
+    public void GetFriendList(GetFriendListCallback onComplete, Action onWarning = null) => SocialsvProtoGen.Send(
+        new GetFriendListSendData(), answer => onComplete?.Invoke(answer.friend_list, answer.receive_request_list, answer.send_request_list), onWarning);
 
     /// <summary>Finds players by a part of their names. A refusal leads to no message and no callback.</summary>
     public void SearchUser(string userName, Action<FriendInfo[]> onComplete) =>
@@ -60,14 +48,7 @@ public sealed class FriendManager : Singleton<FriendManager>
         SocialsvProtoGen.Send(new RequestFriendSendData { userid = userId }, _ =>
         {
             onComplete?.Invoke(userId);
-            GetFriendList((friends, received, sent) =>
-            {
-                // Two who ask each other are friends at once.
-                bool isFriend = friends is not null && Array.Exists(friends, friend => friend.userid == userId);
-                if (isFriend) Toast.Show(GetText(StringContainerId.FriendsNowTitle), GetText(StringContainerId.FriendsNowMessage));
-                else Toast.Show(GetText(StringContainerId.RequestSentTitle), GetText(StringContainerId.RequestSentMessage));
-                onListRefresh?.Invoke(friends, received, sent);
-            });
+            if (onListRefresh is not null) GetFriendList(onListRefresh);
         }, Refused(StringContainerId.FailFriendRequestMessage, () => onWarning?.Invoke(userId)));
 
     public void ApproveFriendRequest(int userId, GetFriendListCallback onComplete, Action onWarning) => SocialsvProtoGen.Send(

@@ -12,6 +12,6 @@ public sealed partial class GachaButton : Component
     {
         txt_GachaName.Content = name;
         txt_PayValue.Color = isPayable ? payableColor : tooHighColor;
-        txt_PayValue.Content = Amount.Text(payValue);
+        txt_PayValue.Content = payValue.ToString();
     }
 }

@@ -5,9 +5,6 @@ public partial class GachaResult
 {
     [Saved] public TextEx txt_RewardName, txt_RewardDescription;
 
-    /// <summary>Tells below the stars what a character is good at.</summary>
-    [Saved] public TextEx txt_Job;
-
     /// <summary>Tells what the player got in place of a reward that he already had.</summary>
     [Saved] public SceneObject go_Notify;
     [Saved] public TextEx txt_NotifyText;
@@ -30,11 +27,9 @@ public partial class GachaResult
     private void SetupRewardUI()
     {
         var drawn = reward.out_lineup.reward;
-        txt_RewardDescription.Content = txt_Job.Content = "";
-        txt_Job.Enabled = !isTutorialGacha; // its message says the same
+        txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        // The first draw's message lies where the buttons are.
-        go_SetAvatarRoot.ActiveSelf = IsNewChoice && !isTutorialGacha;
+        go_SetAvatarRoot.ActiveSelf = IsNewChoice;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);
@@ -53,7 +48,6 @@ public partial class GachaResult
         if (!model.isValid) return;
         txt_RewardName.Content = model.name;
         txt_SetAvatar.Content = GetString("SetAvatar", model.name);
-        txt_Job.Content = model.GetIntroduction();
         int stars = (int)model.rarity - 1;
         tweenRarity = (uint)stars < (uint)tweenRarities.Length ? tweenRarities[stars] : null;
         Quoll.AsciiString path = default;
@@ -89,7 +83,7 @@ public partial class GachaResult
 
     private string GetNotice()
     {
-        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", Amount.Text(reward.result_reward.reward.num));
+        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", reward.result_reward.reward.num.ToString());
         if (reward.is_model_dup_exp != 0)
         {
             int rest = UserManager.instance.GetKiraModeRestCountModel(reward.result_reward.reward.id);
@@ -97,7 +91,7 @@ public partial class GachaResult
         }
         if (reward.is_item_full == 0) return "";
         var sold = CapsuleContainer.instance.Get(reward.result_remove_reward.reward.id);
-        return GetString("SellItem", sold.isValid ? sold.name : "", Amount.Text(reward.result_reward_remove_reward.reward.num));
+        return GetString("SellItem", sold.isValid ? sold.name : "", reward.result_reward_remove_reward.reward.num.ToString());
     }
 
     private void Reveal()

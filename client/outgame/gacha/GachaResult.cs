@@ -146,12 +146,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (IsNewChoice) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
-            Format(StringContainer.GetText("TutorialGacha", 12), txt_Job.Content), StringContainer.GetText("TutorialGacha", 1), isUnder: true, isChosen =>
-            {
-                isDirectionEnd = true;
-                go_SetAvatarRoot.ActiveSelf = IsNewChoice;
-                PostEvent(isChosen ? SetAvatarEvent : FinishEvent);
-            }, txt_SetAvatar.Content, GetString("Later"));
+            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () => isDirectionEnd = true);
         else isDirectionEnd = true;
     }
 

@@ -59,12 +59,12 @@ public partial class GachaTop
         Confirm(gacha, "CONFIRM_GACHA_OVERFLOW_CAPSULE", last.isValid ? last.name : "");
     }
 
-    private void Confirm(GachaInfo gacha) => Confirm(gacha, "CONFIRM_GACHA", Amount.Text(GetUserPayNum(gacha.pay.type, isAds: false)));
+    private void Confirm(GachaInfo gacha) => Confirm(gacha, "CONFIRM_GACHA", GetUserPayNum(gacha.pay.type, isAds: false).ToString());
 
     private void Confirm(GachaInfo gacha, string question, string detail)
     {
         string pay = GetString("GachaPayType_" + gacha.pay.type);
-        string message = $"{gacha.name}\n\n{GetString(question, pay, Amount.Text(gacha.pay.num), detail)}";
+        string message = $"{gacha.name}\n\n{GetString(question, pay, gacha.pay.num.ToString(), detail)}";
         PageManager.instance.OpenSystemQuestion(message, GetString("Draw"), GetString("NotNow"), isYes =>
         {
             if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);

@@ -6,9 +6,6 @@ public partial class GachaTop
     /// <summary>The next draw is the free one.</summary>
     private bool isTutorialGacha;
 
-    /// <summary>The player has read how the free draw works. It waits for him.</summary>
-    private static bool wasFreeDrawExplained;
-
     /// <summary>True when the carousel has to be filled again, because other groups are on offer.</summary>
     private bool isRefleshGachaBanner;
 
@@ -18,9 +15,9 @@ public partial class GachaTop
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this)) return;
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         SetupTutorialGacha();
-        if (wasFreeDrawExplained || isShowTutorialMask || currentGroup.specialGacha is null) return;
-        wasFreeDrawExplained = true;
-        TutorialGuideMask("SpecialGachaButton", StringContainer.GetText("TutorialGacha", 0), StringContainer.GetText("TutorialGacha", 11));
+        if (isShowTutorialMask || currentGroup.specialGacha is null) return;
+        TutorialGuideMessage(
+            StringContainer.GetText("TutorialGacha", 11), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("SpecialGachaButton"));
     }
 
     private void SetupTutorialGacha()

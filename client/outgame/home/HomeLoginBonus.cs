@@ -23,8 +23,6 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     [Saved] public SceneObject go_TimeLimit;
     [Saved] public TextEx txt_TimeLimit;
 
-    [Saved] public TextEx txt_Tomorrow;
-
     /// <summary>Days on a calendar.</summary>
     [Saved] public int week = 7;
 
@@ -58,7 +56,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == ShowRewardEvent && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
-            PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week) + GetIntroduction(info.rewards[0]));
+            PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week));
         return ev.name == ToBackEvent && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
     }
 
@@ -74,7 +72,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 
     private string GetRewardText(cache.RewardCommon reward)
     {
-        string number = Amount.Text(reward.num);
+        string number = reward.num.ToString();
         return reward.type switch
         {
             RewardType.Paypoint => GetString("RareMoneyText", number),
@@ -83,18 +81,6 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
             RewardType.Item => ItemContainer.instance.Get(reward.id) is { isValid: true } item ? GetString("ItemText", item.name, number) : "",
             _ => "",
         };
-    }
-
-    private static string GetIntroduction(cache.RewardCommon reward) =>
-        reward.type == RewardType.CharModel && CharModelContainer.instance.Get(reward.id) is { isValid: true } model ? "\n" + model.GetIntroduction() : "";
-
-    /// <summary>The text about the next day's reward. After its last day a calendar may begin again.</summary>
-    private string GetTomorrowText()
-    {
-        int tomorrow = loginBonusInfo.login_day + 1;
-        if (tomorrow > loginBonusInfo.rewards.Length && loginBonusInfo.type == LoginBonusType.Loop) tomorrow = 1;
-        string text = GetRewardInfo(loginBonusInfo, tomorrow) is { } info ? GetRewardText(info.rewards[0]) : "";
-        return text == "" ? "" : GetString("TomorrowFormat", text);
     }
 
     /// <summary>False after the last bonus of which something can be shown.</summary>
@@ -130,7 +116,6 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         }
         bg_panel.SizeDelta = bg_panel.SizeDelta with { Y = count > rewardMaxInLine ? defaultPanelSizeY : minPanelSizeY };
         ShowEnd(loginBonusInfo.end_time ?? "");
-        txt_Tomorrow.Content = GetTomorrowText();
     }
 
     private void CreateRewardIcon(UITransform line, int index, LoginBonusRewardInfo info, int today, int realDay)

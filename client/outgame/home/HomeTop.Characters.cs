@@ -8,8 +8,8 @@ public partial class HomeTop
     /// <summary>Brings a place to the middle of the five that are seen.</summary>
     private const int CharaListCenterOffset = -2;
 
-    // Seconds between two steps while an arrow is held, and for which the player sees who plays before he sets sail with him
-    private const float CycleTime = 0.2f, LookTime = 0.6f;
+    /// <summary>Seconds between two steps while an arrow is held.</summary>
+    private const float CycleTime = 0.2f;
 
     [Saved] public DynamicList charaSelectList;
     [Saved] public CycleDownableButton btn_Left, btn_Right;
@@ -28,9 +28,6 @@ public partial class HomeTop
     /// <summary>True while the player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
-    /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
-    private bool IsCenterOwn => charModelIdSortList.count == 0 || UserManager.instance.IsUnlockModel(centerCharaID);
-
     /// <summary>The place in the middle, or the one that is on its way there.</summary>
     public int GetSelectCharIndex() => charaSelectList.GetNextCenterIndex();
 
@@ -43,9 +40,9 @@ public partial class HomeTop
     /// <summary>The place of the lent character; behind the last one when there is none.</summary>
     public int GetHelpAveterIndex() => IndexOf(helpModelID);
 
-    public void FocusSelectedAvater(CharModelContainer.Access row) => FocusSelectedAvater(row, isImmediate: true);
+    public void FocusSelectedAvater(CharModelContainer.Access row) => TurnTo(helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row), isImmediate: true);
 
-    public void UpdateCharaDetail(int index) => ShowDetail(GetCharModelData(index));
+    public void UpdateCharaDetail(int index) => cmp_CharaDetail.UpdateInfo(GetCharModelData(index));
 
     public void InitCharModelList()
     {
@@ -93,14 +90,7 @@ public partial class HomeTop
         }
     }
 
-    protected override void OnFrame()
-    {
-        TrackCenter();
-        AwaitHomeBonus();
-        if (!friendRenewal.IsDue(isHeld: isNotExecPageEvent || !OtherGame.IsWithFriends)) return;
-        CountFriendRequests();
-        LookForCrew();
-    }
+    protected override void OnFrame() => TrackCenter();
 
     /// <summary>Shows who has come to the middle.</summary>
     private void TrackCenter()
@@ -110,40 +100,19 @@ public partial class HomeTop
         if (!row.isValid) return;
         centerCharaID = row.container_key;
         if (centerCharaID == oldCenterCharaID) return;
+        txt_CharaName.Content = UserManager.instance.IsUnlockModel(centerCharaID) ? row.name : "?";
+        cmp_Rarity.UpdateIcon(row.rarity);
         oldCenterCharaID = centerCharaID;
         if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
             isSendHelpAvaterEvent = SendEvent(CancelHelpAvatarEvent);
-        ShowDetail(row);
+        cmp_CharaDetail.UpdateInfo(row);
         if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
     }
-
-    /// <summary>Of somebody whom the player doesn't have, the line in the place of his job says where to find him, and who plays.</summary>
-    private void ShowDetail(CharModelContainer.Access row)
-    {
-        if (!row.isValid) return;
-        bool isOwn = UserManager.instance.IsUnlockModel(row.container_key);
-        txt_CharaName.Content = isOwn ? row.name : "?";
-        cmp_Rarity.UpdateIcon(row.rarity);
-        cmp_CharaDetail.UpdateInfo(row);
-        if (!isOwn) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND", GetUserModel().name);
-    }
-
-    private void FocusSelectedAvater(CharModelContainer.Access row, bool isImmediate) =>
-        TurnTo(helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row), isImmediate);
 
     private void TurnTo(int index, bool isImmediate)
     {
         charaSelectList.EndFocus(); // a ring that still turns would keep its old aim
         charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate);
-    }
-
-    /// <summary>The player can't sail with somebody he doesn't have: the ring shows him first who plays.</summary>
-    private IEnumerator TurnBackAndSail()
-    {
-        isNotExecPageEvent = true;
-        FocusSelectedAvater(GetUserModel(), isImmediate: false);
-        yield return Wait.Seconds(charaSelectList.focusTime + LookTime);
-        JoinRankMatch();
     }
 
     /// <summary>Puts the player's characters into the ring, with the one whom he plays in the middle.</summary>
@@ -161,15 +130,17 @@ public partial class HomeTop
     private void MoveCharacters(int step)
     {
         int count = charModelIdSortList.count;
-        if (count > 0) TurnTo((GetSelectCharIndex() + count + step) % count, isImmediate: false);
+        if (count == 0) return;
+        int index = (GetSelectCharIndex() + count + step) % count;
+        TurnTo(index, isImmediate: false);
+        UpdateCharaDetail(index);
     }
 
-    /// <summary>The one in the middle shows and hides what he can do. A press on another brings him there.</summary>
+    /// <summary>The one in the middle shows and hides what he can do.</summary>
     private void TapCharacter(int index)
     {
-        if (index != GetSelectCharIndex()) TurnTo(index, isImmediate: false);
-        else if (cmp_CharaDetail.isOpened) cmp_CharaDetail.Close();
-        else
+        if (cmp_CharaDetail.isOpened) cmp_CharaDetail.Close();
+        else if (index == GetSelectCharIndex())
         {
             UpdateCharaDetail(index);
             cmp_CharaDetail.Open();

@@ -7,7 +7,7 @@ public partial class HomeTop
     [Saved] public CapsuleListUI capsuleListUI;
     [Saved] public SceneObject go_HelpCapsule;
     [Saved] public CapsuleIcon cmp_HelpCapsuleIcon;
-    [Saved] public TextEx txt_IslandTitle, txt_CurrentStageText;
+    [Saved] public TextEx txt_CurrentStageText;
 
     [Saved] public HomeBadge presentBadge, missionBadge, friendBadge;
     [Saved] public IslandBadge islandBadge;
@@ -18,13 +18,10 @@ public partial class HomeTop
     // Beside the button with which the player becomes the psychopath: from which level on, and later what it does
     [Saved] public SceneObject go_OpenPsychopathMode, go_PsychopathAdText;
 
-    /// <summary>Says that the player is the psychopath in the next match. Shown after he has watched the film for it.</summary>
-    [Saved] public SceneObject go_PsychopathNext;
     [Saved] public TextEx txt_OpenPsychopathModeText;
 
     /// <summary>Shown in the place of the bonus until there is a new one.</summary>
     [Saved] public SceneObject go_BannerPosition;
-    [Saved] public TextEx txt_NextHomeBonus;
 
     /// <summary>Index 1 while the menu is open.</summary>
     [Saved] public Switcher swt_Open;
@@ -35,6 +32,8 @@ public partial class HomeTop
     // What a video gives
     [Saved] public SceneObject go_RewardLayout, go_HomeBonusRewardRare, go_HomeBonusRewardMoney;
     [Saved] public TextEx txt_HomeBonusRewardRareValue, txt_HomeBonusRewardMoneyValue;
+
+    private int friendRequests;
 
     /// <summary>The text of the template, with a placeholder for the level.</summary>
     private string lockFormat;
@@ -69,8 +68,6 @@ public partial class HomeTop
     public void UpdateStageName(int id)
     {
         loadStageID = id;
-        // Friends who set sail together land on the island of the first of them.
-        txt_IslandTitle.Content = GetString(OtherGame.IsWithFriends ? "YOUR_ISLAND_FIRST" : "YOUR_ISLAND");
         txt_CurrentStageText.Content = GetString("CurrentStageString", id > 0 ? StringContainer.GetText("StageName", id) : "");
     }
 
@@ -82,23 +79,14 @@ public partial class HomeTop
             if (list.datas[i].state is MissionState.Clear or MissionState.ForceClear) missions++;
         presentBadge.UpdateBadge(presents);
         missionBadge.UpdateBadge(missions);
+        friendBadge.UpdateBadge(friendRequests);
         islandBadge.UpdateBadge(UserManager.instance.GetIslandMissionBadgeType());
-    }
-
-    private void CountFriendRequests()
-    {
-        FriendManager.Create();
-        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList((_, received, _) =>
-        {
-            if (this != null) friendBadge.UpdateBadge(received?.Length ?? 0);
-        }));
     }
 
     private void UpdatePsychopathMode()
     {
         go_OpenPsychopathMode.ActiveSelf = !isUnlockPsychopath;
         go_PsychopathAdText.ActiveSelf = isUnlockPsychopath;
-        go_PsychopathNext.ActiveSelf = isUnlockPsychopath && !IsShowAds(AdsRewardType.PsychopathFix);
         var button = FindAdsButton(AdsRewardType.PsychopathFix)?.btn;
         if (button != null)
         {
@@ -116,12 +104,8 @@ public partial class HomeTop
     {
         bool isOffered = IsShowAds(AdsRewardType.HomeBonus);
         go_BannerPosition.ActiveSelf = !isOffered;
-        if (!isOffered)
-        {
-            ShowNextHomeBonus();
-            return;
-        }
-        var row = GetPlacement(HomeBonus);
+        if (!isOffered) return;
+        var row = GetPlacement("HomeBonus");
         go_RewardLayout.ActiveSelf = row.isValid;
         if (!row.isValid) return;
         int points = 0, money = 0;
@@ -141,7 +125,7 @@ public partial class HomeTop
         static void Show(SceneObject part, TextEx text, int count)
         {
             part.ActiveSelf = count > 0;
-            if (count > 0) text.Content = Amount.Times(count);
+            if (count > 0) text.Content = "x" + count;
         }
     }
 

@@ -2,30 +2,14 @@ using cache;
 
 namespace Game;
 
-// The notices that follow each other when the screen opens
+// The notices that follow each other when the screen opens: rewards of the ranking, the news, and what else the player should know
 public partial class HomeTop
 {
-    /// <summary>
-    /// Notices that must not come twice while the screen is open, even when the server refuses to hear that they were seen.
-    /// </summary>
-    [Flags]
-    private enum Notice { None, Tutorial = 1, LostPoints = 2 }
-
-    private Notice shownNotices;
-
-    /// <summary>There are news that the player hasn't read. They open by themselves.</summary>
+    /// <summary>The news are still to be shown, once after each start of the game.</summary>
     private bool toNews;
 
-    /// <summary>The last part of the address of the news. It changes with their content. If it is empty, the news open after each log-in.</summary>
-    private static string newestNews => NetworkManager.ilogin?.webUrl is { } url ? url[(url.LastIndexOf('/') + 1)..] : "";
-
-    /// <summary>
-    /// True once the draws have been explained. A player who would rather play first isn't asked each time he comes home.
-    /// </summary>
-    private static bool wasDrawExplained;
-
-    /// <summary>The rewards of the tutorial, until the player has been told of them.</summary>
-    private RewardCommon[] tutorialReward;
+    // Each comes once, even when the server refuses to hear that it was seen.
+    private bool isTutorialReported, isLossTold;
 
     public void HomeEvent_RankingRewardAndNews()
     {
@@ -47,15 +31,17 @@ public partial class HomeTop
     {
         if (this == null) return;
         var user = UserManager.instance;
-        if (tutorialReward is not null)
+        if (user.IsTutorial(UserTutorialType.IngamePlay) && !isTutorialReported)
         {
-            var reward = tutorialReward;
-            tutorialReward = null;
-            TellTutorialReward(reward);
+            isTutorialReported = true;
+            user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
         }
-        else if (user.IsTutorial(UserTutorialType.IngamePlay) && IsFirst(Notice.Tutorial)) user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
         else if (user.isReplaceUserName) user.NoticeReplaceUserName(GetString("REPLACE_USER_NAME"), HomeEvent_AfterNews);
-        else if (user.lostPoint > 0 && IsFirst(Notice.LostPoints)) NoticeLostPayPoint(HomeEvent_AfterNews);
+        else if (user.lostPoint > 0 && !isLossTold)
+        {
+            isLossTold = true;
+            NoticeLostPayPoint(HomeEvent_AfterNews);
+        }
         else CheckTutorialTips();
     }
 
@@ -65,7 +51,7 @@ public partial class HomeTop
         int lost = UserManager.instance.lostPoint;
         if (lost <= 0) callback?.Invoke();
         else PageManager.instance.OpenSystemMessage(
-            Format(StringContainer.GetText("LossPointMessage", 0), Amount.Text(lost)), () => UserManager.instance.SendConfirmLostPoint(callback));
+            Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
     }
 
     /// <summary>Explains newly available features, and in the end leads the player to his first draw.</summary>
@@ -77,28 +63,15 @@ public partial class HomeTop
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this)) return;
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
-        // Without a way to the draws the guide would lock the player in.
-        if (wasDrawExplained || hierarchyData.pageData.FindTransition(ToGachaEvent) is null) return;
-        wasDrawExplained = true;
-        TutorialGuideMask("Gacha", StringContainer.GetText("TutorialGacha", 0), StringContainer.GetText("TutorialGacha", 10));
-    }
-
-    /// <summary>The tutorial counts as played from here on, even if the player quits before he has read all notices.</summary>
-    private void ReportTutorial()
-    {
-        var user = UserManager.instance;
-        if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
+        TutorialGuideMessage(
+            StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
     }
 
     private void OpenNews()
     {
         string url = NetworkManager.ilogin?.webUrl;
         if (url.IsNullOrEmpty()) HomeEvent_AfterNews();
-        else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), () =>
-        {
-            PlayerPrefsWrapper.RegisterReadNews(newestNews);
-            HomeEvent_AfterNews();
-        });
+        else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), HomeEvent_AfterNews);
     }
 
     private void TellTutorialReward(RewardCommon[] rewards)
@@ -108,8 +81,16 @@ public partial class HomeTop
             HomeEvent_AfterNews();
             return;
         }
+        string message = GetString("ClearTutorialMsg") + "\n";
+        foreach (var reward in rewards)
+        {
+            string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
+            string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
+            // Currencies have no other name.
+            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}：{name}") + "\n";
+        }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
-        PageManager.instance.OpenRewardMessage(GetString("ClearTutorialMsg"), rewards, () =>
+        PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>
         {
             if (this == null) return;
             capsuleListUI.UpdateList(loader);
@@ -123,14 +104,7 @@ public partial class HomeTop
         if (id == 0) return;
         GameUtility.TransitionStoreReview(id, rewards =>
         {
-            if (this != null && rewards is { Length: > 0 }) PageManager.instance.OpenRewardMessage(GetString("ReviewReward"), rewards);
+            if (this != null && rewards is { Length: > 0 }) PageManager.instance.OpenSystemMessage(GetString("ReviewReward", GameUtility.GetRewardLines(rewards)));
         });
-    }
-
-    private bool IsFirst(Notice notice)
-    {
-        if ((shownNotices & notice) != 0) return false;
-        shownNotices |= notice;
-        return true;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class HomeTop : AdCallPage
     public const string ToUserTitleEvent = "ToUserTitle", ToMissionEvent = "ToMission", ToPresentBoxEvent = "ToPresentBox";
     public const string ToFriendEvent = "ToFriend", ToRankingEvent = "ToRanking", ToMyIslandEvent = "ToMyIsland", ToConfigEvent = "ToConfig";
     public const string ToPayPointDetailEvent = "ToPayPointDetail", ToMoneyDetailEvent = "ToMoneyDetail";
-    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland", JoinCrewEvent = "JoinCrew", QuitEvent = "Quit";
+    public const string QuitEvent = "Quit";
 
     /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
     [Saved] public AssetLoader loader;
@@ -29,7 +29,7 @@ public sealed partial class HomeTop : AdCallPage
     /// <summary>True once the page has been open.</summary>
     private bool isStartPage;
 
-    /// <summary>The login bonus opens by itself; what else there is to tell waits until it is closed.</summary>
+    /// <summary>The login bonus opens by itself. The other notices wait until it is closed.</summary>
     private bool toLoginBonus;
 
     /// <summary>A rank match is being joined: nothing else may happen.</summary>
@@ -39,11 +39,6 @@ public sealed partial class HomeTop : AdCallPage
     public bool isUnlockRoomList => UserLevel >= unlockRoomListLevel;
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
-
-    /// <summary>Friends who play in the same game may ask the player while he is here, or wait for him.</summary>
-    private readonly Renewal friendRenewal;
-
-    public HomeTop() => friendRenewal = new Renewal(this);
 
     private static int UserLevel => UserManager.instance.userInfo?.level ?? 0;
 
@@ -56,9 +51,7 @@ public sealed partial class HomeTop : AdCallPage
         if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
         homeScene = Run(LoadStage(0));
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
-        bool isStart = ev?.page is "StartUp" or "CreateUser";
-        toNews = isStart && (newestNews.Length == 0 || newestNews != PlayerPrefsWrapper.GetReadNews());
-        nextHomeBonus = PlayerPrefsWrapper.GetNextHomeBonusDate();
+        toNews = ev?.page is "StartUp" or "CreateUser";
 
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
@@ -70,47 +63,39 @@ public sealed partial class HomeTop : AdCallPage
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
-        if (isStart || ev?.page is "InGameResultReward" or "UserLevelUp") yield return FindLastCrew();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight
         while (!sounds.IsDone || !homeScene.IsDone || InstantiateManager.instance.isRequesting) yield return null;
     }
 
-    /// <summary>Also runs when a page above has been closed.</summary>
+    /// <summary>Also runs when a page above has been closed. <see cref="OnReturn"/> goes on with the notices then.</summary>
     public override void OnPageStart()
     {
         base.OnPageStart();
-        if (!isStartPage) oldCenterCharaID = 0; // shows the details of the character in the middle
-        shownNotices = Notice.None;
-        if (toLoginBonus) ReportTutorial();
-        else if (lastCrew is not null) OfferReturn();
-        else HomeEvent_RankingRewardAndNews();
+        if (!isStartPage && !toLoginBonus) HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
-        CountFriendRequests();
-        LookForCrew();
         AskForReview();
-        isStartPage = UserManager.instance.hasBeenHome = true;
+        isStartPage = true;
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
     {
         isNotExecPageEvent = false;
-        if (ev?.page == "MyIslandTop") PlaceCamera(); // it would still be on its way when the characters appear
-        if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
-            // Shows the details of the character in the middle again.
-            oldCenterCharaID = 0;
-            // These windows bring no news, and the player would have to wait for the answer.
-            if (ev?.page is not ("PayPointDetail" or "MoneyDetail" or "CapsuleDetail")) yield return SendInHomeRequest(isAfterGameplay: false);
-            // Draws, presents and missions bring capsules.
-            capsuleListUI.UpdateList(loader);
+            oldCenterCharaID = 0; // shows the character in the middle anew
+            yield return SendInHomeRequest(isAfterGameplay: false);
         }
-        // There may be new characters, and another one may have been chosen, also in place of a lent one.
-        if (ev?.page is "PresentBox" or "HomeLoginBonus" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
-        UpdateBadge();
+        switch (ev?.page)
+        {
+            case "HomeLoginBonus": HomeEvent_RankingRewardAndNews(); break;
+            case "RecvRankingReward": ForceOpenNews(); break;
+            case "Help": CheckTutorialTips(); break;
+            case "PresentBox" or "GachaResult": yield return BuildCharacterList(); break; // there are new ones, and one may have been chosen
+        }
+        UpdateUI(); // draws and missions change more than the badges
         yield return base.OnReturn(ev);
     }
 
@@ -134,17 +119,23 @@ public sealed partial class HomeTop : AdCallPage
         else AskToQuit();
     }
 
-    /// <summary>Fetches the news, and loads the player's island once.</summary>
+    /// <summary>Asks what is new, also among friends, and loads the player's island once.</summary>
     public IEnumerator SendInHomeRequest(bool isAfterGameplay)
     {
-        bool isAnswered = false;
+        bool isAnswered = false, areFriendsKnown = false;
+        FriendManager.Create();
+        FriendManager.instance.GetFriendList((_, received, _) =>
+        {
+            friendRequests = received?.Length ?? 0;
+            areFriendsKnown = true;
+        }, () => areFriendsKnown = true);
         SocialsvProtoGen.Send(new InHomeSendData { is_after_gameplay = (sbyte)(isAfterGameplay ? 1 : 0) }, answer =>
         {
             homeData = answer;
             OnReceiveInHomeData(answer);
             isAnswered = true;
         }, () => isAnswered = true);
-        while (!isAnswered) yield return null;
+        while (!isAnswered || !areFriendsKnown) yield return null;
 
         if (homeData?.ingame is { Length: > 0 } && GetStageID() != loadStageID) UpdateStageName(GetStageID());
         if (loadMyIslandID != 1)

@@ -50,7 +50,7 @@ public sealed partial class LoginBonusReward : Component
         go_CheckMark.ActiveSelf = day <= today;
         charRewardFx.Owner.ActiveSelf = day >= today;
         txt_Num.Enabled = reward.num > 1;
-        if (reward.num > 1) txt_Num.Content = provider.GetString("NumText", Amount.Text(reward.num));
+        if (reward.num > 1) txt_Num.Content = provider.GetString("NumText", reward.num.ToString());
         txt_Day.Content = provider.GetString("DayText", realDay.ToString());
     }
 

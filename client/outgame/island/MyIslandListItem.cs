@@ -19,7 +19,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
 
     [Saved] public TextEx[] txt_Condisions = [], txt_Progress = [];
 
-    /// <summary>Builds, and later collects. The mask lies over it while it can't. Neither is there before the renovation has its turn.</summary>
+    /// <summary>Builds, and later collects. The mask lies over it while it can't.</summary>
     [Saved] public ButtonEx btn_NextState;
     [Saved] public TextEx txt_NextStateText;
     [Saved] public SceneObject go_NextStateButtonMask;
@@ -60,20 +60,19 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         var state = row.missionState;
         Owner.ActiveSelf = state <= RenovationMissionState.Complete;
         bool isBuilding = state == RenovationMissionState.UnderRenovation, isComplete = state == RenovationMissionState.Complete;
-        bool isWaiting = !isBuilding && !isComplete, isLocked = state == RenovationMissionState.NotOrdered;
+        bool isWaiting = !isBuilding && !isComplete;
 
         txt_MissionName.Content = row.missionName;
         img_Building.Sprite = buildings[Array.IndexOf(kinds, row.building)];
         int icon = isComplete ? 2 : state >= RenovationMissionState.Clear ? 1 : 0;
         for (int i = 0; i < go_StateIcons.Length; i++) go_StateIcons[i].ActiveSelf = i == icon;
-        go_ConditionRoot.ActiveSelf = isWaiting && !isLocked;
+        go_ConditionRoot.ActiveSelf = isWaiting;
         go_BuildingRoot.ActiveSelf = txt_BuildingRemainTime.Enabled = isBuilding;
         go_CompleteRoot.ActiveSelf = isComplete;
-        go_MaskRoot.ActiveSelf = isLocked;
+        go_MaskRoot.ActiveSelf = state == RenovationMissionState.NotOrdered;
 
         bool isReady = isWaiting && ShowConditions(row);
-        go_NextStateButtonMask.ActiveSelf = !isReady && !isComplete && !isLocked;
-        btn_NextState.Owner.ActiveSelf = !isLocked;
+        go_NextStateButtonMask.ActiveSelf = !isReady && !isComplete;
         btn_NextState.clickEventID = index;
         txt_NextStateText.Content = page.GetString(isWaiting ? "STR_NextState_0" : "STR_NextState_1");
         txt_StartConditionMissionName.Content = row.requireMissionName != "" ? row.requireMissionName : "????";
@@ -112,7 +111,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
             int progress = row.conditionProgress[i], target = row.conditionNums[i];
             txt_Condisions[i].Content = text;
             txt_Progress[i].Content = progress < target
-                ? page.GetString("PROGRESS_DOING", Amount.Text(progress), Amount.Text(target)) : page.GetString("PROGRESS_COMPLETE", Amount.Text(target), Amount.Text(target));
+                ? page.GetString("PROGRESS_DOING", progress.ToString(), target.ToString()) : page.GetString("PROGRESS_COMPLETE", target.ToString(), target.ToString());
             isReady &= progress >= target;
         }
         return isReady;
@@ -142,7 +141,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         }
         if (go_ItemIcon.ActiveSelf) return;
         go_ItemIcon.ActiveSelf = true;
-        txt_NumText.Content = num < 2 ? "" : Amount.Times(num);
+        txt_NumText.Content = num < 2 ? "" : "x" + num;
         icon.Load(page.loader, img_ItemImage, type, TextureUtility.GetRewardIconID(id, type));
     }
 }

@@ -11,9 +11,6 @@ public partial class MyIslandTop
     /// <summary>What the last finished renovation has brought.</summary>
     private readonly List<MissionList.Reward> recvClearMissionReward = new();
 
-    /// <summary>Free slots for capsules before it came.</summary>
-    private int freeSlots;
-
     /// <summary>The server's time with its last answer; the default value before the first.</summary>
     public DateTime svNowTime { get; private set; }
 
@@ -74,7 +71,7 @@ public partial class MyIslandTop
             requireMissionName = required.isValid ? required.name : "",
         };
 
-        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", Amount.Text(target));
+        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", target.ToString());
     }
 
     private void NextState(IslandMissionInfo row)
@@ -98,7 +95,6 @@ public partial class MyIslandTop
         // A second press would be refused.
         if (missionListUINotUpdate) yield break;
         missionListUINotUpdate = true;
-        freeSlots = UserManager.instance.CountCapsules(0);
         bool isAnswered = false, isError = false;
         if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refuse);
         else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refuse);

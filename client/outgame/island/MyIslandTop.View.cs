@@ -5,9 +5,6 @@ public partial class MyIslandTop
 {
     private const float fadeTime = 0.16f;
 
-    /// <summary>Where the camera moves while no list covers the right side of the island.</summary>
-    private static readonly Vector3 besideList = new(5, 0, 0);
-
     /// <summary>Everything on the page but the ways back.</summary>
     [Saved] public CanvasGroup cg_rootCanvasGroup;
 
@@ -50,14 +47,6 @@ public partial class MyIslandTop
         cg_rootCanvasGroup.BlocksRaycasts = mode == UIMode.Show;
         cg_uiChangeButtonCanvasGroup.IgnoresParents = cg_uiChangeButtonCanvasGroup.BlocksRaycasts = !isButtonHide;
         go_BackButtonRoot.ActiveSelf = !isButtonHide;
-        CentreIsland();
-    }
-
-    /// <summary>Moves the camera so that the buildings are in the middle of the area that no panel covers.</summary>
-    private void CentreIsland()
-    {
-        bool isListSeen = cg_rootCanvasGroup.BlocksRaycasts && go_ListRoot.ActiveSelf;
-        RenderManager.instance.offset = isListSeen || cameraMode != CameraMode.Island ? default : besideList;
     }
 
     /// <summary>Fades the controls in and out.</summary>
@@ -79,8 +68,6 @@ public partial class MyIslandTop
         MyIsland.instance.Setup();
         yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
         while (MyIsland.isValid && MyIsland.instance.isDirection) yield return null;
-        // After the change the camera looks as at home. It has to turn back to the island.
-        CameraSetting(cameraMode);
         SwitchShowUI(uiMode, isButtonHide: false);
         Unbusy();
         if (!isStartBuild) SetupMissionReward(id);

@@ -20,9 +20,6 @@ public sealed partial class MyIslandTop : AdCallPage
     [Saved] public DynamicList com_DList;
     [Saved] public TextEx txt_STR_EMPTY;
 
-    /// <summary>The panel with the list, and the note that stands there instead when everything is built.</summary>
-    [Saved] public SceneObject go_ListRoot, go_EmptyRoot;
-
     /// <summary>How quickly the camera follows while the page is open.</summary>
     [Saved] public float cameraSmoothRate = 2;
 
@@ -53,8 +50,8 @@ public sealed partial class MyIslandTop : AdCallPage
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         // Nothing but the island belongs on the picture that players share.
-        beforeScreenShotCallback = () => ShowForPicture(UIMode.Hide, isButtonHide: true);
-        afterScreenShotCallback = () => ShowForPicture(uiMode, isButtonHide: false);
+        beforeScreenShotCallback = () => SwitchShowUI(UIMode.Hide, isButtonHide: true);
+        afterScreenShotCallback = () => SwitchShowUI(uiMode, isButtonHide: false);
         shortCutTime = GetShortCutTime();
         InitUI();
         yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
@@ -64,14 +61,12 @@ public sealed partial class MyIslandTop : AdCallPage
     public override IEnumerator OnReturn(PageEvent ev)
     {
         if (ev?.page == "MissionRewardConfirm") yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
-        CentreIsland(); // the list may have ended
         yield return base.OnReturn(ev);
     }
 
     public override void OnPageStart()
     {
         RenderManager.instance.SetSmoothRate(cameraSmoothRate);
-        CentreIsland();
         base.OnPageStart();
     }
 
@@ -98,7 +93,7 @@ public sealed partial class MyIslandTop : AdCallPage
                 ev.objects.Clear();
                 ev.objects.Add(GetReceivedRewards());
                 ev.strings.Clear();
-                ev.strings.Add(MissionList.Reward.GetCapsuleNotice(recvClearMissionReward, freeSlots));
+                ev.strings.Add("");
                 break;
             case ToBackEvent or PageEvent.Back:
                 toLeave = true;
@@ -155,12 +150,6 @@ public sealed partial class MyIslandTop : AdCallPage
         Run(SendGetIslandMissionInfo(isMinimumUpdate: true));
     }
 
-    private void ShowForPicture(UIMode mode, bool isButtonHide)
-    {
-        SwitchShowUI(mode, isButtonHide);
-        RenderManager.instance.ResetSmoothPosition(); // the picture doesn't wait for the camera
-    }
-
     private void InitUI()
     {
         cameraMode = CameraMode.Island;
@@ -174,8 +163,7 @@ public sealed partial class MyIslandTop : AdCallPage
     private void UpdateList()
     {
         int count = missionInfo?.count ?? 0;
-        txt_STR_EMPTY.Enabled = go_EmptyRoot.ActiveSelf = count == 0;
-        go_ListRoot.ActiveSelf = count > 0;
+        txt_STR_EMPTY.Enabled = count == 0;
         com_DList.Fill<MyIslandListItem>(count, item => item.Initialize(this));
     }
 

@@ -60,7 +60,7 @@ public sealed partial class MissionElement : RewardElementBase
         bool isTitle = reward.type == RewardType.Title;
         itemRoot.ActiveSelf = !isTitle;
         userTitle.InitializeOtherPlayer(isTitle ? reward.id : 0);
-        numText.Content = reward.num < 2 ? "" : Amount.Times(reward.num);
+        numText.Content = reward.num < 2 ? "" : "x" + reward.num;
 
         bool isClear = mission.state == MissionState.Clear, isAd = !isClear && row.mission_clear_type == MissionClearType.Ads;
         SetGetButton(isClear);
@@ -80,8 +80,8 @@ public sealed partial class MissionElement : RewardElementBase
 
     private void ShowProgress(long now, int target)
     {
-        progressNow.Content = Amount.Text(now);
-        progressMax.Content = Amount.Text(target);
+        progressNow.Content = now.ToString();
+        progressMax.Content = target.ToString();
         progress.Value = (float)now / target;
     }
 

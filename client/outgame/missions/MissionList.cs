@@ -14,9 +14,6 @@ public sealed class MissionList : Singleton<MissionList>
     /// <summary>What the last request has brought.</summary>
     public readonly List<Reward> recvClearMissionReward = new();
 
-    /// <summary>Tells of capsules among it that have found no free slot; else empty.</summary>
-    public string capsuleNotice { get; private set; } = "";
-
     private readonly MissionSort sort = new();
 
     /// <summary>The server's time, as the local one. Not set before its first answer.</summary>
@@ -76,14 +73,13 @@ public sealed class MissionList : Singleton<MissionList>
     {
         recvClearMissionReward.Clear();
         if (mission is not { missionid: > 0 } || !MissionContainer.instance.Get(mission.missionid).isValid) return;
-        int id = mission.missionid, freeSlots = UserManager.instance.CountCapsules(0);
+        int id = mission.missionid;
         page.Busy();
         SocialsvProtoGen.Send(new MissionRewardSendData { missionid = id, receive_count = mission.receive_count }, answer =>
         {
             page.Unbusy();
             bool isExpired = answer.is_mission_reset != 0;
             if (!isExpired) SetupMissionReward(id);
-            capsuleNotice = Reward.GetCapsuleNotice(recvClearMissionReward, freeSlots);
             callback(isExpired, 0, "");
         }, Refused(page, callback));
     }
@@ -97,7 +93,6 @@ public sealed class MissionList : Singleton<MissionList>
             foreach (var (mission, _) in list)
                 if (mission.state == MissionState.Clear) requests.Add(new() { missionid = mission.missionid, receive_count = mission.receive_count });
         if (requests.count == 0) return;
-        int freeSlots = UserManager.instance.CountCapsules(0);
         page.Busy();
         SocialsvProtoGen.Send(new MissionRewardMultiSendData { receives = requests.datas[..requests.count] }, answer =>
         {
@@ -105,7 +100,6 @@ public sealed class MissionList : Singleton<MissionList>
             if (answer.rewards is { Length: > 0 })
                 foreach (var result in answer.results ?? [])
                     if (result is not null) AddRecvReward(EnumUtility.presentBoxReceiveRewardType2RewardType(result.type), result.reward_type_id, result.num, 0, 0, 0);
-            capsuleNotice = Reward.GetCapsuleNotice(recvClearMissionReward, freeSlots);
             callback(answer.is_mission_reset != 0, 0, "");
         }, Refused(page, callback));
     }
@@ -153,15 +147,6 @@ public sealed class MissionList : Singleton<MissionList>
         public int rewardNum => num;
         public string rewardText => GameUtility.GetRewardReceiveText(type, id, num);
         public int titleId => type == RewardType.Title ? id : 0;
-
-        /// <summary>What to tell of capsules that wait among the presents; empty when there were enough free slots.</summary>
-        public static string GetCapsuleNotice(List<Reward> rewards, int freeSlots)
-        {
-            int capsules = 0;
-            foreach (var reward in rewards)
-                if (reward.type == RewardType.Capsule) capsules++;
-            return capsules > freeSlots ? StringContainer.GetText("PresentBoxReceiveItemName", -1) : "";
-        }
 
         /// <summary>Leaves out rewards without an id, unless they are a currency.</summary>
         public static void Add(List<Reward> rewards, RewardType type, int id, int num)

@@ -20,9 +20,6 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
     /// <summary>Stands in the place of an empty list.</summary>
     [Saved] public CanvasGroup nothingText;
 
-    /// <summary>Below the last few missions.</summary>
-    [Saved] public TextEx txt_More;
-
     [Saved] public AssetLoader loader;
 
     /// <summary>One on each tab.</summary>
@@ -34,7 +31,6 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
 
     private static MissionList Missions => MissionList.instance;
 
-    /// <summary>Begins with the tab that the event names, or with the first one where something can be collected.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         MissionList.Create();
@@ -43,8 +39,6 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         Missions.SendGetSVTime(() => isAnswered = true);
         while (!isAnswered) yield return null;
         Missions.Initialize();
-        int first = ev is { id: > 0 } ? ev.id : Array.FindIndex(Enum.GetValues<Tab>(), static tab => Missions.GetClearedMissionCount(tab) > 0);
-        if (first > 0) switcherGroup.activeSwitcherIndex = first;
         UpdateUI();
         yield return base.OnInitialize(ev);
     }
@@ -76,7 +70,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
                 break;
             case ToConfirmEvent:
                 ev.objects.Add(Missions.recvClearMissionReward.datas[..Missions.recvClearMissionReward.count]);
-                ev.strings.Add(ev.id < 0 ? GetString("SomeExpired") : Missions.capsuleNotice);
+                ev.strings.Add(ev.id < 0 ? GetString("SomeExpired") : "");
                 break;
         }
         return base.OnEvent(ev);
@@ -130,7 +124,6 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         int count = Missions.GetMissionCount(currentTab), claimable = 0;
         dynamicElements.Fill(count);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
-        txt_More.Enabled = count is 1 or 2;
         nothingText.Alpha = count > 0 ? 0 : 1;
         foreach (var tab in Enum.GetValues<Tab>()) claimable += Missions.GetClearedMissionCount(tab);
         getAllGroup.Alpha = claimable == 0 ? 1 : 0;

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Explains the capsule in a slot, takes it along to the next match, or buys it back if the player says so twice.</summary>
+/// <summary>Explains the capsule in a slot, takes it along to the next match, or buys it back.</summary>
 public sealed partial class CapsuleDetail : Page
 {
     // Events
@@ -10,13 +10,8 @@ public sealed partial class CapsuleDetail : Page
 
     [Saved] public TextEx txt_CapsuleName, txt_DetailText, txt_SellCommentText, txt_SellValue;
 
-    /// <summary>The first two are for a capsule that waits, the third for the one that comes along.</summary>
-    [Saved] public SceneObject go_Take, go_Close, go_Keep;
-
-    /// <summary>Stands for every capsule until its own picture is there.</summary>
-    [Saved] public ImageEx img_AnyCapsule;
-    [Saved] public SplitAlphaImage img_Icon;
-    [Saved] public AssetLoader loader;
+    /// <summary>Takes along a capsule that waits behind another one.</summary>
+    [Saved] public SceneObject go_Take;
 
     private int slotIndex = -1;
 
@@ -36,25 +31,16 @@ public sealed partial class CapsuleDetail : Page
         slotIndex = ev?.id ?? -1;
         var capsule = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(slotIndex));
         txt_CapsuleName.Content = capsule.isValid ? capsule.name : "";
-        txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString(isWaiting ? "ComesLater" : "HowToUse")}" : "";
-        go_Take.ActiveSelf = go_Close.ActiveSelf = isWaiting;
-        go_Keep.ActiveSelf = !isWaiting;
+        txt_DetailText.Content = capsule.isValid ? capsule.description : "";
         txt_SellCommentText.Content = GetString("STR_SellCommentText");
-        txt_SellValue.Content = Amount.Text(UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0);
-        if (capsule.isValid) TextureUtility.LoadCapsuleIcon(loader, capsule.iconid, ShowIcon);
+        txt_SellValue.Content = (UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0).ToString();
+        go_Take.ActiveSelf = isWaiting;
         return base.OnInitialize(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == SellEvent)
-        {
-            string question = GetString("SellQuestion", txt_CapsuleName.Content, txt_SellValue.Content);
-            PageManager.instance.OpenSystemConfirm(question, GetString("Sell"), GetString("Keep"), isYes =>
-            {
-                if (isYes && this != null) Run(SendSellCapsule(slotIndex));
-            });
-        }
+        if (ev.name == SellEvent) Run(SendSellCapsule(slotIndex));
         else if (ev.name == TakeEvent) Run(SendTakeCapsule(slotIndex));
         return base.OnEvent(ev);
     }
@@ -72,7 +58,7 @@ public sealed partial class CapsuleDetail : Page
         return SendAndClose((done, refuse) => SocialsvProtoGen.Send(new SwapCapsuleSendData { capsuleids = ids }, _ => done(), refuse));
     }
 
-    private IEnumerator SendAndClose(Action<Action, RecvWarningCallback> send)
+    private IEnumerator SendAndClose(Action<Action, Action> send)
     {
         // A second press would send it again.
         Busy();
@@ -81,20 +67,9 @@ public sealed partial class CapsuleDetail : Page
         {
             PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.NoticeUpdateCapsule);
             isAnswered = true;
-        }, (_, text) =>
-        {
-            PageManager.instance.OpenSystemMessage(text, () => isAnswered = true);
-            return false;
-        });
+        }, () => isAnswered = true);
         while (!isAnswered) yield return null;
         Unbusy();
         PostEvent(PageEvent.Back);
-    }
-
-    private void ShowIcon(ImageEx.SpriteData sprite, int icon)
-    {
-        if (this == null || sprite.sprite == null) return;
-        img_Icon.spriteData = sprite;
-        (img_Icon.Enabled, img_AnyCapsule.Enabled) = (true, false);
     }
 }

@@ -48,11 +48,8 @@ public sealed partial class Help : Page
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
-    /// <summary>
-    /// True inside a room, and on the way home from a match. A player who left for the practice would keep his seat, and the others would
-    /// wait for him.
-    /// </summary>
-    private static bool isCrewWaiting => PageManager.instance.normalContext is var pages && (pages.FindPage<MultRoom>() != null || pages.FindPage<UserLevelUp>() != null);
+    /// <summary>True inside a room. A player who left for the practice would keep his seat, and the others would wait for him.</summary>
+    private static bool isCrewWaiting => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {

@@ -1,19 +1,15 @@
 namespace Game;
 
-/// <summary>Where coins come from, and what the player owns.</summary>
-public sealed partial class MoneyDetail : LedgerPage
+/// <summary>How many gems the player has bought, and how many he was given.</summary>
+public sealed partial class MoneyDetail : Page
 {
-    [Saved] public TextEx txt_Money;
-
-    /// <summary>How many gems the player was given, and how many he has bought.</summary>
     [Saved] public TextEx txt_MoneyFreeValue, txt_MoneyPaidValue;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        txt_Money.Content = Amount.Text(UserManager.instance.userInfo?.money ?? 0);
-        var points = UserManager.instance.payPoint;
-        txt_MoneyPaidValue.Content = points is null ? GetString("NO_DATA") : Amount.Text(points.paid_point);
-        txt_MoneyFreeValue.Content = points is null ? GetString("NO_DATA") : Amount.Text(points.free_point);
+        var points = UserManager.isValid ? UserManager.instance.payPoint : null;
+        txt_MoneyPaidValue.Content = points?.paid_point.ToString() ?? GetString("NO_DATA");
+        txt_MoneyFreeValue.Content = points?.free_point.ToString() ?? GetString("NO_DATA");
         return base.OnInitialize(ev);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>Where gems come from, how many the player has, and which of them will run out.</summary>
-public sealed partial class PayPointDetail : LedgerPage
+/// <summary>The player's gems by where they come from, and which of them will run out.</summary>
+public sealed partial class PayPointDetail : Page
 {
     public const int PAY_POINT_ICON = 1;
 
@@ -13,15 +13,15 @@ public sealed partial class PayPointDetail : LedgerPage
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         var points = UserManager.instance.payPoint;
-        txt_PaidPointNum.Content = GetString("NumberFormat", Amount.Text(points?.paid_point ?? 0));
+        txt_PaidPointNum.Content = GetString("NumberFormat", (points?.paid_point ?? 0).ToString());
         yield return ShowIcon(img_PaidPointIcon);
-        txt_FreePointNum.Content = GetString("NumberFormat", Amount.Text(points?.free_point ?? 0));
+        txt_FreePointNum.Content = GetString("NumberFormat", (points?.free_point ?? 0).ToString());
         yield return ShowIcon(img_FreePointIcon);
 
         go_LossPoints.ActiveSelf = points is { loss_point: > 0 };
         if (points is { loss_point: > 0 })
         {
-            txt_LossPointText.Content = Format(GetString("LossTextFormat"), TimeSpan.FromSeconds(points.loss_point_first_time), Amount.Text(points.loss_point));
+            txt_LossPointText.Content = Format(GetString("LossTextFormat"), TimeSpan.FromSeconds(points.loss_point_first_time), points.loss_point);
             yield return ShowIcon(img_LossPointIcon);
         }
         yield return base.OnInitialize(ev);

@@ -9,11 +9,6 @@ public sealed partial class UserLevelUp : Page
     [Saved] public TextEx txt_LvBefore, txt_LvAfter;
     [Saved] public SceneObject go_RewardRoot;
 
-    /// <summary>Tells of a capsule that has found no free slot.</summary>
-    [Saved] public TextEx txt_CapsuleNotice;
-
-    /// <summary>Tells who has just left the beginners that matches are harder from now on.</summary>
-    [Saved] public TextEx txt_HarderNow;
     [Saved] public DynamicList dlist_DynamicList;
 
     private int beforeLV = 1, afterLV = 1;
@@ -38,8 +33,6 @@ public sealed partial class UserLevelUp : Page
     {
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_ResultLvUpReward);
         base.OnPageStart();
-        // Explained here, because his crew may take him along again before the home screen can do it.
-        GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this);
     }
 
     public override void UpdateUI()
@@ -47,10 +40,8 @@ public sealed partial class UserLevelUp : Page
         txt_LvBefore.Content = beforeLV.ToString();
         txt_LvAfter.Content = afterLV.ToString();
         int count = Rewards?.count ?? 0;
-        txt_HarderNow.Enabled = UserManager.instance.IsShowBeginnerMark(beforeLV) && !UserManager.instance.IsShowBeginnerMark(afterLV);
         go_RewardRoot.ActiveSelf = count > 0;
         if (count > 0) ShowRewards(count);
-        txt_CapsuleNotice.Content = IsCapsuleWaiting() ? StringContainer.GetText("PresentBoxReceiveItemName", -1) : "";
         base.UpdateUI();
     }
 
@@ -61,9 +52,6 @@ public sealed partial class UserLevelUp : Page
     public RewardType GetRewardType(int index) => RewardType.Money;
 
     private static cache.RewardCommon At(int index) => Rewards is { } rewards && (uint)index < (uint)rewards.count ? rewards.datas[index] : null;
-
-    private static bool IsCapsuleWaiting() =>
-        Rewards?.Find(static reward => reward.type == RewardType.Capsule) is { } capsule && UserManager.instance.CountCapsules(capsule.id) == 0;
 
     private void ShowRewards(int count)
     {

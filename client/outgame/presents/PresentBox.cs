@@ -20,9 +20,6 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     [Saved] public CanvasGroup nothingTextCanvesGroup;
     [Saved] public TextEx nothingText;
 
-    /// <summary>Below a few presents: where they come from.</summary>
-    [Saved] public TextEx txt_More;
-
     /// <summary>On the tabs of what can be received.</summary>
     [Saved] public PresentBadge[] badges = [];
 
@@ -30,9 +27,6 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     private PresentBoxSort.SortType sortType = PresentBoxSort.SortType.Desc;
     private PresentBoxSort.SortContent sortContent = PresentBoxSort.SortContent.GetDate;
     private List<long> idTemporary;
-
-    /// <summary>The lists are being fetched again.</summary>
-    private StepFunction renewal;
 
     public Tab currentTab => (Tab)switcherGroup.activeSwitcherIndex;
 
@@ -49,8 +43,6 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         yield return Fetch(static done => Presents.SendGetListRequest(true, done));
         yield return Fetch(static done => Presents.SendGetListRequest(false, done));
         yield return Fetch(Presents.SendGetPresentHistory);
-        if (Presents.withLimitationPresents is not { Length: > 0 } && Presents.lessLimitationPresents is { Length: > 0 })
-            switcherGroup.activeSwitcherIndex = (int)Tab.LessTimeLimitation;
 
         PresentBoxElement.dateFormat = GetString("DATE_FORMAT");
         dynamicElements.elementModels = [GetTemplate(nameof(PresentBoxElement)).Get<PresentBoxElement>()];
@@ -73,11 +65,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
                 dynamicElements.RefreshAllInstance();
             }
         }
-        else if (ev?.page == "PresentRewardConfirm")
-        {
-            while (renewal is { IsDone: false }) yield return null;
-            GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
-        }
+        else if (ev?.page == "PresentRewardConfirm") yield return SyncPresentList();
         yield return base.OnReturn(ev);
     }
 
@@ -172,7 +160,6 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         getAllGroup.Alpha = count > 0 || isHistory ? 0 : 1;
         getAllGroup.BlocksRaycasts = getAllGroup.Alpha != 1;
         getAllGroup.Transform.Parent.Owner.ActiveSelf = !isHistory;
-        txt_More.Enabled = count is 1 or 2;
         nothingTextCanvesGroup.Alpha = count == 0 ? 1 : 0;
         nothingText.Content = GetString("NOTHING_" + currentTab);
     }
@@ -206,10 +193,12 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     private void OnPresentReceive(GetPresentReceiveData answer)
     {
         Unbusy();
-        renewal = Run(Renew());
         if (answer?.results is not { Length: > 0 } results)
         {
-            PageManager.instance.OpenSystemMessage(GetString("MESSAGE_NOTHING_RECV"));
+            PageManager.instance.OpenSystemMessage(GetString("MESSAGE_NOTHING_RECV"), () =>
+            {
+                if (this != null) Run(SyncPresentList());
+            });
             return;
         }
         var ev = PageEvent.Get(Owner, ToConfirmEvent);
@@ -219,17 +208,17 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         PageEvent.Release(ref ev);
     }
 
-    /// <summary>
-    /// Fetches the tab's list and the history again, while the player reads what he has got. The other list is fetched when
-    /// its tab opens.
-    /// </summary>
-    private IEnumerator Renew()
+    /// <summary>Fetches the tab's list and the history again. The other list is fetched when its tab opens.</summary>
+    private IEnumerator SyncPresentList()
     {
+        Busy();
+        yield return Fetch(Presents.SendGetPresentHistory);
         bool isLimited = currentTab == Tab.WithTimeLimitation;
-        yield return Fetch(static done => Main.instance.SendQuietly(() => Presents.SendGetPresentHistory(done)));
-        yield return Fetch(done => Main.instance.SendQuietly(() => Presents.SendGetListRequest(isLimited, done)));
+        yield return Fetch(done => Presents.SendGetListRequest(isLimited, done));
         ShowPresents();
         UpdateBadges();
+        Unbusy();
+        GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
     }
 
     /// <summary>How many presents wait behind a tab.</summary>

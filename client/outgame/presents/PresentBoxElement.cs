@@ -71,7 +71,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
     {
         SetPresentIconImage(resolver, reward.id, reward.type);
         SetPresentName(resolver, id, reward);
-        numText.Content = reward.num < 2 ? "" : Amount.Times(reward.num);
+        numText.Content = reward.num < 2 ? "" : "x" + reward.num;
         description.ShowInOneLine(comment ?? "");
         getDate.Content = FormatDate(PresentList.CreateDateTime(time));
         leftTagText.Content = page.GetString(timeIs);
@@ -92,9 +92,9 @@ public sealed partial class PresentBoxElement : RewardElementBase
         {
             RewardType.CharModel => page.GetString("PRESENT_Avater"),
             RewardType.Title => page.GetString("PRESENT_Title"),
-            _ => "{0} x{1}",
+            _ => "{0} x {1}",
         };
-        itemName.Content = string.Format(CultureInfo.InvariantCulture, format, resolver.GetItemName(id, reward.type, reward.id), Amount.Text(reward.num));
+        itemName.Content = string.Format(CultureInfo.InvariantCulture, format, resolver.GetItemName(id, reward.type, reward.id), reward.num);
     }
 
     private void ShowLimit(DateTime limit)

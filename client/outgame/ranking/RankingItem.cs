@@ -30,10 +30,10 @@ public sealed partial class RankingItem : DynamicListItemBase
         img_Own.Enabled = player.userid == UserManager.instance.userId;
         txt_UserName.Content = player.name;
         com_UserTitle.InitializeOtherPlayer(player.titleid);
-        txt_PointValue.Content = Amount.Text(player.point);
+        txt_PointValue.Content = player.point.ToString();
         int look = GetRankUIIndex(player.rank);
         for (int i = 0; i < com_RankUI.Length; i++) com_RankUI[i].root.ActiveSelf = i == look;
-        com_RankUI[look].rankValue.Content = Amount.Text(player.rank);
+        com_RankUI[look].rankValue.Content = player.rank.ToString();
         img_Leaf.Enabled = IsShowLeafImg(player.rank);
     }
 

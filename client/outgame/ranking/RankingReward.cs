@@ -20,7 +20,7 @@ public sealed partial class RankingReward : Component
         var thing = Array.Find(rewards, static reward => TextureUtility.GetRewardIconID(reward.id, reward.type) > 0);
         go_Amount.ActiveSelf = thing is not null;
         if (thing is null) return;
-        txt_Amount.Content = Amount.Times(thing.num);
+        txt_Amount.Content = "x" + thing.num;
         awaited.Load(loader, img_Icon, thing.type, TextureUtility.GetRewardIconID(thing.id, thing.type));
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class RankingTop : Page
         string notData = GetString("NOT_DATA");
         txt_Title.Content = GetString(selectRanking.ToString());
         txt_UpdateTime.Content = GetString("UpdateTime", info?.update_time ?? notData);
-        txt_EndTime.Content = GetString(selectRanking == RankingType.Now ? "EndTime" : "LastEndTime", info?.end_time ?? notData);
+        txt_EndTime.Content = GetString("EndTime", info?.end_time ?? notData);
         ShowSelf(hasList ? info : null);
         foreach (var text in rankPlayerNums) text.Content = notData;
         if (info?.class_info is not null) ShowClasses(info);
@@ -127,8 +127,8 @@ public sealed partial class RankingTop : Page
         go_NotEntry.ActiveSelf = info is not null && !isEntered;
         if (!isEntered) return;
         for (int i = 0; i < txt_SelfRatingValue.Length; i++) txt_SelfRatingValue[i].Transform.Parent.Owner.ActiveSelf = i == (int)info.myclass;
-        txt_SelfRankValue.Content = Amount.Text(info.myrank);
-        txt_SelfPointValue.Content = Amount.Text(info.mypoint);
+        txt_SelfRankValue.Content = info.myrank.ToString();
+        txt_SelfPointValue.Content = info.mypoint.ToString();
     }
 
     private void ShowClasses(Ranking2WeeklyInfo info)
@@ -137,13 +137,13 @@ public sealed partial class RankingTop : Page
         for (int i = 0; i < info.class_info.Length; i++)
         {
             if (info.class_info[i] is not { num: > 0 } part || (uint)part.ranking_class >= (uint)rankPlayerNums.Length) continue;
-            string from = i == 0 ? Amount.Text(sum + 1) : "";
+            string from = i == 0 ? (sum + 1).ToString() : "";
             sum += part.num;
             Show(part.ranking_class, i == 0 && part.num == 1 ? "RankingPercentSolo" : "RankingPercent", from, sum);
         }
         if (info.entry_num > mostWithoutClass) Show(Ranking2Class.OutOfClass, "RankingPercent", "", int.Max(sum + 1, info.entry_num));
 
         // Only the first class tells where it begins.
-        void Show(Ranking2Class place, string key, string from, int to) => rankPlayerNums[(int)place].Content = GetString(key, from, Amount.Text(to)).TrimStart();
+        void Show(Ranking2Class place, string key, string from, int to) => rankPlayerNums[(int)place].Content = GetString(key, from, to.ToString()).TrimStart();
     }
 }

@@ -22,22 +22,12 @@ public sealed partial class MultRoom : Page
     /// <summary>The match begins: from now on the player can't do anything here.</summary>
     private bool jumpToInGame;
 
-    /// <summary>The owner of whom the player knows.</summary>
-    private long owner;
-    private string ownerName;
-
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
-
-    /// <summary>Those who meet here may just become friends, and are told at once.</summary>
-    private readonly Renewal friendRenewal;
-
-    public MultRoom() => friendRenewal = new Renewal(this);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
-        RememberOwner();
         InitUI();
         UpdateUI();
         var room = RoomManager.instance;
@@ -94,11 +84,8 @@ public sealed partial class MultRoom : Page
             case JoinBotEvent when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
                 PostEvent(JoinBotDebugEvent);
                 return true;
-            case JoinBotEvent when NamesOf(static member => member.isLost) is not "" and var absent:
-                AskToStart(absent);
-                break;
             case JoinBotEvent:
-                StartMatch();
+                if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
                 break;
             case JoinBotInvalidEvent when Members.count < 2:
                 PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Solo"));
@@ -113,7 +100,6 @@ public sealed partial class MultRoom : Page
     public void OnRecvJoinNoticeCallback()
     {
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomJoin);
-        if (owner != RoomManager.instance.joinRoomOwnerID) TellNewOwner();
         UpdateUI();
     }
 
@@ -128,7 +114,7 @@ public sealed partial class MultRoom : Page
         joinFlag = false;
         RoomManager.instance.DetachHandlers();
         RoomManager.instance.SetMatchingRemainTime(-1);
-        PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave", ownerName), () =>
+        PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave"), () =>
         {
             if (this != null) PostEvent(PageEvent.Back);
         });
@@ -141,7 +127,7 @@ public sealed partial class MultRoom : Page
     /// <summary>Players who are ready can still change the wish. The room hears of it at once.</summary>
     public bool OnTogglePointerClick(ToggleEx toggle, PointerData data)
     {
-        if (jumpToInGame || !toggle.IsInteractable()) return true;
+        if (jumpToInGame) return true;
         for (int i = 0; i < int.Min(userDataList.Length, Members.count); i++)
             if (userDataList[i].offToggle == toggle || userDataList[i].onToggle == toggle)
                 OnToggleEvent(Members.datas[i], userDataList[i], userDataList[i].GetWishAfter(toggle));
@@ -161,21 +147,6 @@ public sealed partial class MultRoom : Page
         if (member.userid == UserManager.instance.userId && member.readyFlag && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
     }
 
-    /// <summary>The last one has gone out or lost his connection. Those who wait can set sail without him.</summary>
-    private void TellNewOwner()
-    {
-        string last = ownerName;
-        RememberOwner();
-        if (owner == UserManager.instance.userId) Toast.Show(GetString("YOUR_ROOM"), GetString("YOU_START", last));
-        else Toast.Show(GetString("NEW_OWNER", ownerName), GetString("OLD_OWNER_AWAY", last));
-    }
-
-    private void RememberOwner()
-    {
-        owner = RoomManager.instance.joinRoomOwnerID;
-        ownerName = RoomManager.instance.GetRoomMemberInfo((int)owner)?.name ?? StringContainer.GetText("Unknown", 0);
-    }
-
     private void SwitchRoomReady()
     {
         if (FindSelf() is not { } self) return;
@@ -190,19 +161,6 @@ public sealed partial class MultRoom : Page
         for (int i = 0; i < 3; i++) yield return null;
         PostEvent(ReadinessEvent);
     }
-
-    private static void StartMatch()
-    {
-        if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
-    }
-
-    private void AskToStart(string absent) => PageManager.instance.OpenSystemQuestion(GetString("START_ALREADY", absent), GetString("START_YES"), GetString("START_NO"), isYes =>
-    {
-        if (!isYes || this == null || jumpToInGame) return;
-        // Somebody may have come back meanwhile, who isn't ready.
-        if (RoomManager.instance.isReadyOkAllMember) StartMatch();
-        else PostEvent(JoinBotInvalidEvent);
-    });
 
     private void LeaveRoom()
     {
@@ -233,9 +191,8 @@ public sealed partial class MultRoom : Page
             yield return Wait.Seconds(0.5f);
         }
         foreach (var row in userDataList) row.StartDirection();
-        ShowCharacters();
         go_BattleStartTitle.ActiveSelf = true;
-        txt_ListTitle.Enabled = txt_MemberNum.Enabled = false;
+        txt_ListTitle.Enabled = false;
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);
         yield return Wait.Seconds(battleStartDirectionTime);
         PostEvent(ToInGameEvent);

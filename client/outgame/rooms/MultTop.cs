@@ -10,10 +10,7 @@ public sealed partial class MultTop : Page
     [Saved] public DynamicList list_DList;
     [Saved] public TextEx lbl_STR_EMPTY;
 
-    /// <summary>Below a few rooms: the player can open one of his own.</summary>
-    [Saved] public TextEx txt_OpenOwn;
-
-    /// <summary>Stands there instead while nobody from other machines can come: the way to friends.</summary>
+    /// <summary>The way to friends, while nobody from other machines can come.</summary>
     [Saved] public SceneObject go_Friends;
 
     /// <summary>Plays each time the list has been built.</summary>
@@ -22,18 +19,14 @@ public sealed partial class MultTop : Page
     /// <summary>Seconds after a refresh in which another one shows the same rooms, without asking the server.</summary>
     [Saved] public float updateListButtonActivateInterval = 0.5f;
 
-    private readonly Renewal renewal;
     private float roomUpdateInterval;
 
     /// <summary>A room is being entered.</summary>
     private bool isNotExecPageEvent;
 
-    public MultTop() => renewal = new Renewal(this);
-
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         Begin();
-        UpdateList();
         RoomManager.instance.AwaitStart();
         return base.OnInitialize(ev);
     }
@@ -42,12 +35,7 @@ public sealed partial class MultTop : Page
     {
         // A window above has found the way into a room.
         if (ev?.name == ToJoinEvent) PostEvent(ToJoinEvent);
-        else
-        {
-            Begin();
-            if (ev?.page is "MultInputPassword" or "MultCreateRoom") Renew();
-            else UpdateList();
-        }
+        else Begin();
         return base.OnReturn(ev);
     }
 
@@ -76,10 +64,7 @@ public sealed partial class MultTop : Page
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Fill<RoomData>(count, room => room.Initialize(this));
         lbl_STR_EMPTY.Enabled = count == 0;
-        bool isBelow = count is 1 or 2, isAlone = OtherGame.MayHost;
-        txt_OpenOwn.Enabled = isBelow && !isAlone;
-        go_Friends.ActiveSelf = isBelow && isAlone;
-        renewal.Restart();
+        go_Friends.ActiveSelf = OtherGame.MayHost;
     }
 
     /// <summary>Fetches the rooms again, unless that was a moment ago.</summary>
@@ -127,7 +112,6 @@ public sealed partial class MultTop : Page
     protected override void OnFrame()
     {
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
-        if (renewal.IsDue(isHeld: isNotExecPageEvent)) Renew();
     }
 
     protected override void OnRemove()
@@ -136,24 +120,10 @@ public sealed partial class MultTop : Page
         base.OnRemove();
     }
 
-    /// <summary>Fetches the rooms again without keeping the player from anything.</summary>
-    private void Renew()
-    {
-        renewal.Restart();
-        Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowRenewed));
-    }
-
-    /// <summary>Shows the new list of rooms. The rows stay where they are, unless there are more or fewer rooms than before.</summary>
-    private void ShowRenewed()
-    {
-        if (this == null) return;
-        if (RoomManager.instance.roomList?.count == list_DList.settings.itemCount) list_DList.UpdateAllItem(forceUpdateHideItem: false);
-        else UpdateUI();
-    }
-
     private void Begin()
     {
         isNotExecPageEvent = false;
         RoomManager.instance.ClearRoomMemberInfo();
+        UpdateList();
     }
 }

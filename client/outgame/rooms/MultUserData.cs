@@ -12,18 +12,12 @@ public sealed partial class MultUserData : Component
     // The look while a member is not ready, for the own row and for others; and the look of players who are
     [Saved] public Graphic img_ReadyImgSelf, img_ReadyImgOther, img_StandbyImg;
 
-    /// <summary>The look while a member's seat waits for him to come back.</summary>
-    [Saved] public Graphic img_LostImg;
-
     [Saved] public Graphic img_BGself, img_BGother;
 
     // The wish to be the psychopath: the two answers, and the switches that players click. All four may be the same switch.
     [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
 
-    /// <summary>Tells from which level on a player may have the wish.</summary>
-    [Saved] public TextEx txt_WishLevel;
-
-    /// <summary>Reminds the player to say that he is ready, unless the level for the wish stands there.</summary>
+    /// <summary>Reminds the player to say that he is ready.</summary>
     [Saved] public SceneObject go_ReadySubText;
 
     [Saved] public UserRankColor com_UserRankColor, com_ReadyInvisibleUserRankColor;
@@ -33,25 +27,6 @@ public sealed partial class MultUserData : Component
     [Saved] public CanvasGroup cg_ReadyInvisible, cg_ReadyVisible;
 
     [Saved] public Transform standbyImageRectTransform;
-
-    /// <summary>Says in the row without who has come.</summary>
-    [Saved] public TextEx txt_Aboard;
-
-    /// <summary>Marks the room's owner.</summary>
-    [Saved] public SceneObject go_Owner;
-
-    /// <summary>Marks a bot, in the place of a rank.</summary>
-    [Saved] public SceneObject go_Bot;
-
-    /// <summary>The member's character. The room tells it when the match begins.</summary>
-    [Saved] public SceneObject go_Character;
-    [Saved] public SplitAlphaImage img_Character;
-    [Saved] public TextEx txt_Character;
-
-    private readonly AwaitedRewardIcon portrait = new();
-
-    /// <summary>Heights of a row, and of the own one with all that the player can do.</summary>
-    [Saved] public float height, ownHeight;
 
     public ToggleEx offToggle => tgl_Off;
     public ToggleEx onToggle => tgl_On;
@@ -64,18 +39,11 @@ public sealed partial class MultUserData : Component
         bool isRankMatch = RoomManager.instance.isJoinRankMatch, isSelf = member.userid == UserManager.instance.userId;
         Owner.ActiveSelf = true;
         lbl_NameText.Content = member.name;
-        txt_Aboard.Content = page.GetString("ABOARD", member.name);
         btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch;
-        ShowWish(page, !isRankMatch && isSelf);
+        ShowWish(!isRankMatch && isSelf);
         com_UserRankColor.InitializeOtherPlayer(member.rank);
         com_ReadyInvisibleUserRankColor.InitializeOtherPlayer(member.rank);
         com_UserTitle.InitializeOtherPlayer(member.titleid);
-        go_Bot.ActiveSelf = member.userid <= 0;
-        com_UserRankColor.Owner.ActiveSelf = member.userid > 0;
-        go_Character.ActiveSelf = false;
-        go_Owner.ActiveSelf = !isRankMatch && member.userid == RoomManager.instance.joinRoomOwnerID;
-        var area = (UITransform)Transform;
-        area.SizeDelta = area.SizeDelta with { Y = isSelf && !isRankMatch ? ownHeight : height };
 
         // Bots have nothing to hide.
         if (isSelf || !isRankMatch || member.userid <= 0) ShowUserStatus();
@@ -83,7 +51,7 @@ public sealed partial class MultUserData : Component
         img_BGself.Owner.ActiveSelf = isSelf;
         img_BGother.Owner.ActiveSelf = !isSelf;
         if (isRankMatch) go_ReadySubText.ActiveSelf = false;
-        else ShowReadiness(isSelf, member.readyFlag, member.isLost);
+        else ShowReadiness(isSelf, member.readyFlag);
     }
 
     /// <summary>What the wish will be after a click.</summary>
@@ -103,20 +71,9 @@ public sealed partial class MultUserData : Component
         Owner.ActiveSelf = true;
     }
 
-    /// <summary>Takes the place of the ready control.</summary>
-    public void ShowCharacter(AssetLoader loader, int modelid)
-    {
-        var model = CharModelContainer.instance.Get(modelid);
-        if (!model.isValid) return;
-        btn_ReadyBtn.Owner.ActiveSelf = false;
-        go_Character.ActiveSelf = true;
-        txt_Character.Content = model.name;
-        portrait.Load(loader, img_Character, RewardType.CharModel, TextureUtility.GetRewardIconID(modelid, RewardType.CharModel));
-    }
-
     public void UpdateStandbyImageScale(Vector3 scale) => standbyImageRectTransform.LocalScale = scale;
 
-    private void ShowReadiness(bool isSelf, bool isReady, bool isLost)
+    private void ShowReadiness(bool isSelf, bool isReady)
     {
         btn_ReadyBtn.Enabled = isSelf;
         if (isSelf)
@@ -126,16 +83,12 @@ public sealed partial class MultUserData : Component
         }
         img_ReadyImgSelf.Owner.ActiveSelf = isSelf && !isReady;
         img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady;
-        img_StandbyImg.Owner.ActiveSelf = isReady && !isLost;
-        img_LostImg.Owner.ActiveSelf = isLost;
-        go_ReadySubText.ActiveSelf = isSelf && !isReady && txt_WishLevel.Content == "";
+        img_StandbyImg.Owner.ActiveSelf = isReady;
+        go_ReadySubText.ActiveSelf = isSelf && !isReady;
     }
 
-    private void ShowWish(MultRoom page, bool isShown)
+    private void ShowWish(bool isShown)
     {
-        bool isUnlocked = UserManager.instance.isUnlockPsychopath;
-        tgl_psychopathHope.Interactable = tgl_psychopathNotHope.Interactable = isUnlocked;
-        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", UserManager.instance.unlockPsychopathLevel.ToString()) : "";
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
     }

@@ -6,9 +6,6 @@ public sealed partial class CharaDetail : Component
     /// <summary>The highest value of an ability.</summary>
     public const int StatusMax = 4;
 
-    // The lowest ability, 0, has a corner too: without it the chart would have no shape.
-    private const int Least = 1;
-
     [Saved] public RadarChart cmp_StatusChart;
     [Saved] public SceneObject go_JobNameRoot, go_JobWeaponRoot, go_JobDescriptRoot;
     [Saved] public TextEx txt_JobName, txt_JobWeapon, txt_JobDescript;
@@ -30,17 +27,15 @@ public sealed partial class CharaDetail : Component
         if (!row.isValid) return;
         (values[0], values[1], values[2], values[3], values[4]) =
             (row.inventory_slot, row.speed, row.specialty_stone, row.specialty_wood, row.specialty_machine);
-        for (int i = 0; i < values.Length; i++) values[i] += Least;
         cmp_StatusChart.SetValue(values);
         ShowJob(row.job_type);
-        txt_JobDescript.Content = row.GetWords();
 
         if (txt_StatusText != null) txt_StatusText.Content = StringContainer.GetText("CharaDetail", 0);
         for (int i = 0; i < statusValueLabels.Length; i++) statusValueLabels[i].Content = StringContainer.GetText("CharaDetail", i + 1);
         txt_JobWeaponText.Content = StringContainer.GetText("CharaDetail", 6);
     }
 
-    protected override void OnCreate() => cmp_StatusChart.SetMax(StatusMax + Least);
+    protected override void OnCreate() => cmp_StatusChart.SetMax(StatusMax);
 
     private void ShowJob(AvatarJobType type)
     {
@@ -50,6 +45,7 @@ public sealed partial class CharaDetail : Component
         var job = AvatarJobContainer.instance.Get(type);
         if (!job.isValid) return;
         txt_JobName.Content = job.name;
+        txt_JobDescript.Content = job.descript;
         txt_JobWeapon.Content = GameUtility.GetJobWeaponText(job);
         icon_AvatarJob.UpdateJobIcon(type);
     }

@@ -23,7 +23,7 @@ public sealed partial class RewardIcon : DynamicListItemBase
     {
         int id = pageUserlevelUp == null ? 0 : int.Max(pageUserlevelUp.GetRewardIconID(xIndex), 0);
         var type = GetRewardType(xIndex);
-        if (id > 0) txt_IconText.Content = type == RewardType.CharModel ? "" : Amount.Times(pageUserlevelUp.GetRewardValue(xIndex));
+        if (id > 0) txt_IconText.Content = type == RewardType.CharModel ? "" : "x" + pageUserlevelUp.GetRewardValue(xIndex);
         icon.Load(pageUserlevelUp == null ? null : pageUserlevelUp.loader, img_IconImg, type, id);
     }
 }

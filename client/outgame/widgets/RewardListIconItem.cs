@@ -23,7 +23,7 @@ public sealed partial class RewardListIconItem : RewardElementBase
     public void UpdateUI<T>(int index, IData data, T resolver) where T : IResolver
     {
         txt_ItemName.Content = data.rewardText;
-        txt_NumText.Content = data.rewardNum < 2 ? "" : Amount.Times(data.rewardNum);
+        txt_NumText.Content = data.rewardNum < 2 ? "" : "x" + data.rewardNum;
         resolver.SetSpriteData(data, this, img_ItemImage, 0);
     }
 }

@@ -30,8 +30,8 @@ public sealed partial class UserInfoUI : Component
         int level = user?.level ?? 0;
         txt_UserNameText.Content = manager.userName;
         txt_UserLvText.Content = level.ToString();
-        txt_PayPointText.Content = Amount.Text(manager.payPointAll);
-        txt_GameMoneyPointText.Content = Amount.Text(user?.money ?? 0);
+        txt_PayPointText.Content = manager.payPointAll.ToString();
+        txt_GameMoneyPointText.Content = (user?.money ?? 0).ToString();
         GameUtility.GetNextLevelNeedExp(user?.exp ?? 0, level, out _, out float progress);
         img_UserExpGauge.FillAmount = progress;
         com_UserRankColor.InitializeSelf();

@@ -14,9 +14,6 @@ public partial class DialogText : UIComponent
     /// <summary>What the window needs besides the message.</summary>
     [Saved] public float frameHeight;
 
-    /// <summary>Of what a page has put between the message and the buttons.</summary>
-    [NotSaved] public float rowsHeight;
-
     private string shownMessage;
 
     protected override void OnLateFrame()
@@ -27,7 +24,7 @@ public partial class DialogText : UIComponent
         if (end > 0 && text.IndexOf('\n') == end) (title.Content, message.Content) = (text[..end], text[(end + 2)..]);
         else if (text.EndsWith('?') && title.Content == plainTitle) MoveToTitle(text);
         shownMessage = message.Content;
-        UITransform.Height = frameHeight + (shownMessage == "" ? 0 : message.PreferredHeight) + rowsHeight;
+        UITransform.Height = frameHeight + (shownMessage == "" ? 0 : message.PreferredHeight);
     }
 
     private void MoveToTitle(string text)

@@ -3,14 +3,8 @@ namespace Game;
 /// <summary>Darkens a page all around the one object that the player is to press, until he presses it.</summary>
 public partial class TutorialMask : Component
 {
-    /// <summary>The player would rather do something else first.</summary>
-    public const string LaterEvent = "GuideLater";
-
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
-
-    /// <summary>Between the words and the object, and the least between them and the edges of the screen.</summary>
-    private const float WordsGap = 24;
 
     /// <summary>The frame around the object.</summary>
     [Saved] public UITransform frame;
@@ -19,13 +13,6 @@ public partial class TutorialMask : Component
     [Saved] public UITransform[] masks = [];
 
     [Saved] public UITransform _recttrans;
-
-    /// <summary>Stands above the frame, or below it when the object lies high, and tells what the object is for.</summary>
-    [Saved] public UITransform words;
-    [Saved] public TextEx txt_Title, txt_Message;
-
-    /// <summary>The height of the words' panel without the message.</summary>
-    [Saved] public float wordsFrame;
 
     private CanvasItem canvas;
     private PageBase page;
@@ -39,17 +26,7 @@ public partial class TutorialMask : Component
 
     private string targetObjectName = "";
 
-    /// <summary>Lets Enter press the object, unless it does so anyway.</summary>
-    private KeyPress enter;
-
     public bool isShow => Owner.ActiveSelf;
-
-    /// <summary>Makes the panel of the words as high as they need.</summary>
-    public void Say(string title, string message)
-    {
-        (txt_Title.Content, txt_Message.Content) = (title, message);
-        words.Height = wordsFrame + txt_Message.PreferredHeight;
-    }
 
     /// <summary>Leaves the object with this name free. The mask hides if the parent has no such object.</summary>
     public void Set(in CanvasItem canvas, PageBase page, string objectName, Transform parent = null)
@@ -72,9 +49,6 @@ public partial class TutorialMask : Component
         var whole = _recttrans.Rect.Size;
         Set(canvas, page, whole * middle.ToVector2() / UIUtility.realScreenSize - whole / 2, target.Rect.Size);
         this.target = target;
-        if (target.Get<KeyPress>() != null) return;
-        enter = target.Add<KeyPress>();
-        enter.Key = Key.Enter;
     }
 
     /// <summary>Leaves a rectangle free. Its centre counts from the middle of the screen.</summary>
@@ -92,19 +66,11 @@ public partial class TutorialMask : Component
         Place(1, new Vector2(-Margin, 0), new Vector2(free.X + center.X + Margin, whole.Y + Margin * 2));
         Place(2, new Vector2(center.X, -Margin), new Vector2(size.X, free.Y + center.Y + Margin));
         Place(3, new Vector2(Margin, 0), new Vector2(free.X - center.X + Margin, whole.Y + Margin * 2));
-        var farthest = (whole - words.Rect.Size) / 2 - new Vector2(WordsGap);
-        float away = (size.Y + words.Rect.Height) / 2 + WordsGap, above = center.Y + away;
-        words.LocalPosition = new Vector3(float.Clamp(center.X, -farthest.X, farthest.X), above <= farthest.Y ? above : center.Y - away, 0);
         Show();
     }
 
     public void Show() => Owner.ActiveSelf = true;
-
-    public void Hide()
-    {
-        Owner.ActiveSelf = false;
-        DestroyNow(enter);
-    }
+    public void Hide() => Owner.ActiveSelf = false;
 
     /// <summary>Hides the mask if the object with this name is the one that the player was to press.</summary>
     public void CheckEventObject(string objectName)

@@ -42,7 +42,7 @@ public partial class Page
             UpdateUI();
             return;
         }
-        PageManager.instance.OpenRewardMessage(StringContainer.GetText("SNSShare", 2), rewards, UpdateUI);
+        PageManager.instance.OpenSystemMessage(GameUtility.GetRewardLines(rewards) + StringContainer.GetText("SNSShare", 2), UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)

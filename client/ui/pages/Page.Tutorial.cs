@@ -8,18 +8,18 @@ public partial class Page
 
     public bool isShowTutorialMask => tutorialMask != null && tutorialMask.isShow;
 
-    /// <summary>Darkens everything but one object, until the player presses it. Words beside it tell him why he should.</summary>
-    public void TutorialGuideMask(string targetName, string title, string msg)
+    /// <summary>Darkens everything but one object, until the player presses it.</summary>
+    public void TutorialGuideMask(string targetName)
     {
-        if (tutorialMask == null) CreateTutorialMask(Transform, () => SetupTutorialMask(Transform, targetName, title, msg));
-        else SetupTutorialMask(Transform, targetName, title, msg);
+        if (tutorialMask == null) CreateTutorialMask(Transform, targetName);
+        else SetupTutorialMask(Transform, targetName);
     }
 
-    /// <summary>Explains something in a dialog. With isUnder it lies in the lower part of the screen, and asks what to do.</summary>
-    public void TutorialGuideMessage(string msg, string title, bool isUnder = false, Action<bool> onComplete = null, string yes = "", string no = "") =>
-        PageManager.instance.Ask(isUnder ? "TutorialMessage2" : "TutorialMessage", $"{title}\n\n{msg}", yes, no, isYes => onComplete?.Invoke(isYes));
+    /// <summary>Explains something in a dialog. With isUnder it lies in the lower part of the screen.</summary>
+    public void TutorialGuideMessage(string msg, string title, bool isUnder = false, Action onComplete = null) =>
+        PageManager.instance.OpenSystemPage(isUnder ? "TutorialMessage2" : "TutorialMessage", _ => onComplete?.Invoke(), msg, title);
 
-    private void CreateTutorialMask(Transform parent, Action onComplete)
+    private void CreateTutorialMask(Transform parent, string targetName)
     {
         var settings = OutGameSettings.instance;
         if (settings == null) return;
@@ -35,14 +35,13 @@ public partial class Page
                 return;
             }
             tutorialMask = mask;
-            onComplete();
+            SetupTutorialMask(parent, targetName);
         }
     }
 
-    private void SetupTutorialMask(Transform parent, string targetName, string title, string msg)
+    private void SetupTutorialMask(Transform parent, string targetName)
     {
         tutorialMask.Hide();
-        tutorialMask.Say(title, msg);
         tutorialMask.Set(hierarchyData.canvasItem, this, targetName, parent);
     }
 }

@@ -58,7 +58,6 @@ public partial class Page : PageBase
     {
         if (ev.name == PageManager.BACK_KEY_EVENT) ExecBackKey();
         if (ev.sender != null && tutorialMask != null) tutorialMask.CheckEventObject(ev.sender.Name);
-        if (ev.name == TutorialMask.LaterEvent) tutorialMask.Hide();
         return base.OnEvent(ev);
     }
 }

@@ -13,7 +13,6 @@ public static class Dialogs
         this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog", float width = Width)
     {
         var dialog = page.Panel((page.Width - width) / 2, (page.Height - height) / 2 + lower, width, height, name: name);
-        dialog.Add<GivesWay>().group = dialog.Add<CanvasGroup>();
         dialog.Sign(icon, disc);
         dialog.Text(title, Styles.Title, 24, 56, width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
         return dialog;

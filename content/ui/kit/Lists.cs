@@ -108,22 +108,6 @@ public static class Lists
     /// <summary>The text of an empty list: what there is not, and what the player can do about it.</summary>
     public static string Nothing(string what, string hint) => $"<b>{Styles.Colored($"<size=22>{what}</size>", UIColors.Cream)}</b>\n{hint}";
 
-    /// <summary>
-    /// Lets a panel end where its rows do. Hints for short lists keep it as it is; they are drawn for so many units of rows above them.
-    /// </summary>
-    public static void EndsWithRows(this Area panel, ScrollRectEx list, float rowGap = 0, float hintsBelow = 0, params TextEx[] hints)
-    {
-        var frame = panel.Add<RowsFrame>();
-        (frame.list, frame.rowGap, frame.hintsBelow, frame.hints) = (list, rowGap, hintsBelow, hints);
-        frame.frame = [panel.Transform.FindChild("Shadow") as UITransform, panel.Transform.FindChild("Body") as UITransform];
-        frame.hintPlaces = Array.ConvertAll(hints, hint =>
-        {
-            var place = hint.UITransform;
-            while (place.Parent != panel.Transform) place = (UITransform)place.Parent;
-            return place;
-        });
-    }
-
     /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)
     {

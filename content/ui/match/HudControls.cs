@@ -30,18 +30,16 @@ internal static class HudControls
         stamps.helpStamp = Stamp(list, StampCount * 52, MatchAction.HelpStamp);
     }
 
-    /// <summary>The controls of players on the island. Returns those that are not in the row of the bag.</summary>
-    public static Area Playing(Area page, InGameTop hud)
+    /// <summary>The controls of players on the island.</summary>
+    public static void Playing(Area page, InGameTop hud)
     {
         var playing = page.Inside("Playing");
         hud.go_InFieldPlayerButtonRoot = playing.Object;
-        var hands = playing.Inside("Hands");
-        Stick(hands);
-        var action = Action(hands);
-        Skills(hands, hud);
-        HudSlots.Capsules(hands, hud);
+        Stick(playing);
+        var action = Action(playing);
+        Skills(playing, hud);
+        HudSlots.Capsules(playing, hud);
         HudSlots.Items(page, hud, action);
-        return hands;
     }
 
     /// <summary>The controls of players aboard, and of ghosts.</summary>

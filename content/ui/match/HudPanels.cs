@@ -20,7 +20,8 @@ public static class HudPanels
 
         var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
-        status.img_Status = state.Icon("poison", 0, 2, 20);
+        state.Add("Disc", -2, 0, 24, 24).Fill(Art.Disc, UIColors.Ember);
+        status.img_Status = state.Icon("poison", 1, 3, 18);
         status.txt_StatusText = state.Text("", Styles.Small, 24, 3, 92, UIColors.EmberText, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
@@ -47,15 +48,6 @@ public static class HudPanels
 
         Quest(panel, hud, 156);
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
-        hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
-        hud.go_RaftUnseen.ActiveSelf = false;
-
-        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight);
-        storm.Fill(Art.Badge, UIColors.EmberDeep);
-        storm.Icon("bolt", 10, 6, 20);
-        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 160, name: "Time");
-        hud.go_Storm = storm.Object;
-        storm.Object.ActiveSelf = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)

@@ -6,8 +6,7 @@ public sealed class LevelPages : Screens
     protected override void Define()
     {
         Scene("Result");
-        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Restart(UserLevelUp.ToBackEvent, "HomeTop").To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward")
-            .To(UserLevelUp.ToHelpEvent, "Help").Text("OPEN_PSYCHOPATH", HomePage.MayBePsychopath);
+        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
             .Text("RareMoney", "{1} gems").Text("Money", "{1} coins").Text("etc", "{0} x{1}");
     }
@@ -17,8 +16,6 @@ public sealed class LevelPages : Screens
         level.loader = page.Add<AssetLoader>();
         page.Dim(0.62f);
         page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
-        level.txt_HarderNow = page.Text("You know your way about: from now on the raft asks a little more of you with each level.", Styles.Body, 0, 186, page.Width, UIColors.Cream,
-            TextAnchor.UpperCenter, Pin.Across, name: "HarderNow").Shadowed();
         level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream, Styles.PageTitle);
         page.Icon("right", 621, 256, 56, UIColors.Gold);
         level.txt_LvAfter = Disc(page, 735, 132, UIColors.Gold, UIColors.Ink, Styles.Result);
@@ -26,7 +23,6 @@ public sealed class LevelPages : Screens
         var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
         level.go_RewardRoot = rewards.Object;
         rewards.Text("Yours!", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
-        level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         list.Horizontal = true;
         list.Vertical = false;

@@ -3,8 +3,7 @@ namespace Game.Content;
 /// <summary>What the player sees on receiving rewards: one page for missions and the island, one for the present box.</summary>
 public sealed class RewardPages : Screens
 {
-    public const float RowHeight = 80;
-    private const float RowWidth = 544;
+    private const float RowWidth = 544, RowHeight = 80;
 
     protected override void Define()
     {
@@ -25,23 +24,6 @@ public sealed class RewardPages : Screens
         var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 14, RowHeight + 10, Pin.Down);
         list.autoFadeOutScrollbar = false; // only the bar shows that there is more
         box.OkButton();
-    }
-
-    /// <summary>A row of a window that has room for only a few rewards.</summary>
-    public static RewardRow IconRow(Area rows)
-    {
-        var place = rows.Add("Reward", 0, 0, RowWidth, RowHeight);
-        place.Fill(Art.Card);
-        var row = place.Add<RewardRow>();
-        (row.img_Icon, row.txt_Name) = (Icon(place), place.Text("", Styles.Name, 92, 24, 440, name: "Name"));
-        return row;
-    }
-
-    private static SplitAlphaImage Icon(Area row)
-    {
-        var icon = row.Well(8, 8, 64, 64).LoadedImage(8, 8, 48, 48, name: "Icon");
-        icon.Enabled = true;
-        return icon;
     }
 
     private static Area IconRow()

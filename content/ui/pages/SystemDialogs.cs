@@ -11,11 +11,6 @@ public sealed class SystemDialogs : Screens
         Scene("System", System);
         Window<CommonDialog>("SystemMessage", Message).Text("ERROR_TITLE", "Something went wrong").Text("MAINTENANCE_TITLE", "Back in a while");
         Window<CommonDialog>("SystemYesNo", static (page, dialog) => YesNo(page, dialog, ButtonKind.Primary));
-        Window<CommonDialog>("SystemQuit", static (page, dialog) =>
-        {
-            YesNo(page, dialog, ButtonKind.Primary);
-            dialog.txt_Button1.GetInParents<KeyPress>().LookTime = 1;
-        });
         Window<CommonDialog>("SystemConfirm", static (page, dialog) => YesNo(page, dialog, ButtonKind.Danger));
         Window<CommonDialog>("SystemYesNoCancel", YesNoCancel);
         Window<CommonEffectMessage>("SystemEffectMessage", EffectMessage);
@@ -73,13 +68,6 @@ public sealed class SystemDialogs : Screens
         var box = page.Dialog("For you", "gift", UIColors.Gold);
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.OkButton().Label();
-        dialog.shape = box.Object.Get<DialogText>();
-        const int most = 4;
-        const float height = most * CommonEffectMessage.rowHeight;
-        var rows = box.Add("Rewards", 24, box.Height - 100 - CommonEffectMessage.rowsGap - height, 544, height, Pin.Bottom);
-        var column = rows.Add<LayoutColumn>();
-        (column.Spacing, column.Alignment) = (CommonEffectMessage.rowHeight - RewardPages.RowHeight, TextAnchor.LowerCenter);
-        dialog.rewardRows = [.. Enumerable.Range(0, most).Select(_ => RewardPages.IconRow(rows))];
     }
 
     private static Area WebPage(Area page, CommonWebView web)

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Explains something to a new player, or asks him beside the character whom he has just drawn.</summary>
+/// <summary>Explains something to a new player, in the middle of the screen or beside the character whom he has just drawn.</summary>
 public sealed class TutorialDialogs : Screens
 {
     protected override void Define()
@@ -10,10 +10,9 @@ public sealed class TutorialDialogs : Screens
         Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
         {
             // Beside the bottle
-            const float width = 520, button = 228;
+            const float width = 520;
             var box = Draw(page.Add("Beside", -335, 180, page.Width, page.Height), dialog, width);
-            dialog.txt_Button1 = box.Button("Yes", PageEvent.Yes, width - 24 - button, box.Height - 88, button, pin: Pin.Bottom).Label();
-            dialog.txt_Button2 = box.Button("No", PageEvent.No, 24, box.Height - 88, button, ButtonKind.Secondary, pin: Pin.Bottom).Label();
+            dialog.txt_Button1 = box.OkButton("Got it").Label();
             page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         });
     }

@@ -37,7 +37,7 @@ internal static class TutorialPage
         tutorial.psychopathTextColor = UIColors.EmberText;
 
         Raft(page, tutorial, hud);
-        (tutorial.repairPointText, _, tutorial.repairPointTween) = HudNotices.RepairPoints(page);
+        (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page, "");
         Task(page, tutorial);
         var (skip, body) = page.Pressable("Skip", TutorialTop.RetireEvent, 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
         body.Text("Leave", Styles.Label, 16, 12, 54, name: "Label");

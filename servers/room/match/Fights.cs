@@ -74,7 +74,7 @@ internal sealed partial class Fights(Match match)
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
-        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
+        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
         match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
 
@@ -86,8 +86,12 @@ internal sealed partial class Fights(Match match)
     /// Starts the short time in which the attacker can't hurt the target again. False while the last one still runs: then the blow
     /// does no harm.
     /// </summary>
-    public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
-        match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
+    /// <param name="victim">Null for the raft.</param>
+    public bool TryStartMercy(MatchPlayer attacker, MatchPlayer? victim)
+    {
+        float mercy = victim is null || !attacker.IsBot ? match.Rules.Mercy : Handicap.BotsMercyOn(victim, match.Rules);
+        return match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, victim?.Id ?? 0), out _), mercy);
+    }
 
     /// <summary>The player has struck a thing, or a friend has helped him up.</summary>
     public void OnWork(MatchPlayer player) => swings[player.Index].Work = (match.Now, player.Yaw);

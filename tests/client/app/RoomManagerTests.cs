@@ -104,7 +104,7 @@ public sealed class RoomManagerTests : IDisposable
     [Fact]
     public void EveryFailureIsToldToThePlayerAndThenToThePage()
     {
-        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 6);
+        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 3);
         Fail(failed => Room.EnterRoom(999, 1, false, null, failed), 3);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), 4011);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));

@@ -268,19 +268,28 @@ public sealed class GimmickTests : IDisposable
         PlayerMsgPackGen.AccessGimmick Asked() => Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
     }
 
-    [Theory]
-    [InlineData(7.5f, true)]
-    [InlineData(12, false)]
-    public void BotsLeaveWhatIsInAChestToWhoStandsThere(float x, bool isLeft)
+    [Fact]
+    public void WhoLeavesAPlateBeforeTheAnswerFreesIt()
     {
-        world.Add(MatchWorld.Self, x, 0);
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Add(12, 0, 2);
         var chest = Place(GimmickIds.CrateForTwo, 6, 0);
-        gimmicks.UpdateGimmickParameter(Notice(chest, users: [-1, -2]));
-        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 31, itemid = ItemIds.Gear, pos = chest.gimmickObject._position });
-        MatchWorld.Until(() => world.Items.GetFieldItem(31) != null, "what was in it");
-        Assert.Equal(isLeft, PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
-        MatchWorld.Wait(10.2f);
-        Assert.False(PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
+        world.Server.ReceivePackets();
+        self.chara.OnWarp(chest.gimmickObject.GetAccessPoints()[1].transform.Position);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0])); // sent before the request came
+        MatchWorld.Wait(1.5f);
+        Assert.Equal(0, Requests());
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, MatchWorld.Self]));
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0]));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, Requests());
+
+        int Requests() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>().Count();
     }
 
     [Fact]
@@ -309,56 +318,17 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
     }
 
-    /// <summary>Alone it waits for 15 s.</summary>
-    /// <param name="distance">Of the person, in steps, when the bot begins to wait.</param>
-    /// <param name="way">What he does in each second: he runs to the chest (+) or away from it (-), or stands still (.).</param>
-    [Theory]
-    [InlineData(19, "++.......++........--........++........++........", true)] // slow with the keys, and once the wrong way
-    [InlineData(11, "+++.........................", true)] // he looks for the plate
-    [InlineData(19, "....................", false)]
-    [InlineData(8, "....................", false)]
-    [InlineData(11, "--------------------", false)]
-    [InlineData(11, "+++++++...............................", false)] // he passes by
-    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float distance, string way, bool isWaiting)
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -distance);
-        Wait(bot, chest);
-        foreach (char step in way) world.Walk(0, step == '+' ? 1 : step == '-' ? -1 : 0, 1);
-        Assert.Equal(isWaiting, bot.botCtrl.botState == BotController.BotState.CoopBoxStay);
-        world.Walk(0, 0, 0.1f); // he doesn't come after all
-        MatchWorld.Wait(31);
-        Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ABotOnItsPlateCallsForHelpUnlessAnotherIsComing(bool isComing)
+    [Fact]
+    public void ABotOnItsPlateCallsForHelpAndGoesWhenNobodyComes()
     {
         var (bot, chest) = PlaceAtChest(personZ: -19);
-        if (isComing)
-        {
-            var mind = world.Add(-2, 7.3f, 8).botCtrl.behavior;
-            mind.GimmickCalcRandParam(100, 100); // it likes chests
-            mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
-        }
         Wait(bot, chest);
         world.Server.ReceivePackets();
         MatchWorld.Wait(2);
-        Assert.Equal(!isComing, world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 }));
-    }
-
-    [Theory]
-    [InlineData(DamageCauseType.ThunderBolt, 0, true)]
-    [InlineData(DamageCauseType.Player, MatchWorld.Self, false)]
-    public void ABotLeavesItsPlateWhenAPlayerStrikesItButNotForLightning(DamageCauseType cause, int causeId, bool isWaiting)
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -11);
-        Wait(bot, chest);
-        MatchWorld.Wait(1);
-        world.Hit(bot, 10, cause, causeId);
-        MatchWorld.Wait(2);
-        Assert.Equal(isWaiting, bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
+        Assert.Contains(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 });
+        Assert.Equal(BotController.BotState.CoopBoxStay, bot.botCtrl.botState);
+        MatchWorld.Wait(world.Settings.botPlayerSettings.coopBoxStayTime);
+        Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
     }
 
     [Theory]
@@ -373,35 +343,6 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(isWaiting, PlayerTaskBase.IsBeginCoopBoxApproach((BotPlayerObject)bot.chara));
         Wait(bot, chest);
         Assert.Equal(isWaiting, PlayerTaskBase.IsBeginCoopBoxStay((BotPlayerObject)bot.chara));
-    }
-
-    [Fact]
-    public void ABotLeavesAPersonThePlateToWhichHeRuns()
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -4);
-        var body = (BotPlayerObject)bot.chara;
-        bot.chara.OnWarp(new Vector3(6, 0, 8));
-        for (int i = 0; i < 10; i++)
-        {
-            world.Walk(0, 1, 0.05f);
-            bot.botCtrl.behavior.accessCoopBoxInfo.Reset();
-            PlayerTaskBase.CoopBoxApproach(body);
-            Assert.Equal(0, bot.botCtrl.behavior.accessCoopBoxInfo.GetAimedPoint(chest.id));
-        }
-    }
-
-    [Fact]
-    public void ABotLeavesATreeThatAPersonStrikes()
-    {
-        world.Players.SetBotManager(true);
-        var mind = world.Add(-1, 0, 0).botCtrl.behavior;
-        var tree = Place(GimmickIds.Tree, 1, 0);
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: -1));
-        Assert.True(mind.TryStrike(tree));
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4));
-        Assert.False(mind.TryStrike(tree));
-        MatchWorld.Wait(4);
-        Assert.True(mind.TryStrike(tree));
     }
 
     [Fact]

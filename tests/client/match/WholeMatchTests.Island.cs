@@ -226,7 +226,7 @@ public partial class WholeMatchTests
     // Puts the player beside the place first: the server has to know that he is near before he touches anything there.
     private void Put(PlayerManager.PlayerInfo player, Vector3 place)
     {
-        foreach (var next in new[] { place + Vector3.UnitX, place })
+        foreach (var next in new[] { place + Vector3.UnitZ * 2, place })
         {
             player.chara._position = next;
             InGameManager.instance.SendPlayerMove(player.id, player != Self, next, 0, 0);

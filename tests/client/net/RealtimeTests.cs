@@ -120,7 +120,8 @@ public sealed class RealtimeTests : TestWorld
 
                 if (i == 0) bert.Leave();
                 else bert.Client.Close(); // without a word: his seat waits for him
-                Assert.Equal(i == 0 ? "2 left" : "user 2 is cut off", anna.Next());
+                Assert.Equal("2 left", anna.Next());
+                if (i != 0) Assert.Equal("user 2 is cut off", anna.Next());
                 SVTime.ResetSvTime();
             }
         }
@@ -144,16 +145,5 @@ public sealed class RealtimeTests : TestWorld
         anna.Until(() => anna.Client.CommonHandler.isHanging, "the sign", frame: 0.25);
         Assert.Empty(anna.Events);
         Assert.Equal("lost: TimeoutException", anna.Next(frame: 0.25));
-    }
-
-    [Fact]
-    public async Task GuestsLearnFromTheServersWhoHostsTheGame()
-    {
-        using var servers = new ServerProcess();
-        servers.WaitUntilUp();
-        servers.TellHost("Jörg");
-        string address = servers.Found.GetProperty("login").GetString(), name = "";
-        using var guest = new System.Net.Http.HttpClient();
-        for (var limit = new WaitLimit("the name"); name != "Jörg"; limit.Check()) name = await guest.GetStringAsync(address);
     }
 }

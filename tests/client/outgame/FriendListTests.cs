@@ -12,7 +12,7 @@ public sealed class FriendListTests : IDisposable
 
     private static FriendManagement Page => PageManager.instance.normalContext.FindPage<FriendManagement>();
 
-    /// <summary>The home screen leads to the requests that it counts. Bots take a moment to answer one.</summary>
+    /// <summary>The home screen counts requests, and so does their tab. Bots take a moment to answer one.</summary>
     [Fact]
     public void FriendsAreAcceptedFoundAndLeft()
     {
@@ -21,14 +21,14 @@ public sealed class FriendListTests : IDisposable
         BeginAtHome();
         Open();
         Assert.Contains("No friends yet", Page.txt_Empty.Content);
-        Ask("Ben");
+        int ben = Ask("Ben");
         Ask("Carla");
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
-        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
-        Until(() => home.friendBadge.root.ActiveSelf, "the requests");
+        Assert.Equal("2", PageManager.instance.normalContext.FindPage<HomeTop>().friendBadge.txt.Content);
         Open();
-        Assert.Equal((Tab.ReceiveFriendRequestList, "2"), (Page.currentTab, Page.requestBadge.txt.Content));
+        Assert.Equal((Tab.FriendList, "2"), (Page.currentTab, Page.requestBadge.txt.Content));
+        Choose(Tab.ReceiveFriendRequestList);
 
         Assert.Equal(["Ben: ", "Carla: "], Rows());
         Take(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
@@ -48,10 +48,11 @@ public sealed class FriendListTests : IDisposable
         Await("Wren: A bot. Stone first, questions later.");
 
         now = now.AddMinutes(1);
+        game.World.See(ben);
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
         Open();
-        Assert.Equal(["Wren: A bot. Stone first, questions later.", "Ben: "], Rows());
+        Assert.Equal(["Wren: A bot. Stone first, questions later.", "Ben: Online. "], Rows());
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
         Answer("SystemConfirm", PageEvent.No);
         Reach("FriendManagement");
@@ -59,58 +60,6 @@ public sealed class FriendListTests : IDisposable
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
         Answer("SystemConfirm", PageEvent.Yes);
         Await("Wren: A bot. Stone first, questions later.");
-    }
-
-    [Fact]
-    public void ARequestAppearsWhileThePlayerWaitsForIt()
-    {
-        BeginAtHome();
-        Open();
-        Choose(Tab.ReceiveFriendRequestList);
-        Ask("Ben");
-        Await("Ben: ");
-    }
-
-    /// <summary>The first bot always has a room open. The player comes back to his friends from there.</summary>
-    [Fact]
-    public void AFriendIsJoinedInHisRoom()
-    {
-        BeginAtHome();
-        lock (global::Servers.Program.Work)
-            foreach (int friend in (int[])[1, 2]) game.World.Players[UserManager.instance.userId].Friends[friend] = default;
-        Open();
-        Until(() => Joinable() == "Marlow", "the room");
-        Take(FriendManagement.JoinEvent, 0);
-        Reach("MultRoom");
-        Assert.Equal("Marlow", RoomManager.instance.enteredRoom.ownerName);
-        Take(Game.Page.ToBackEvent);
-        Reach("FriendManagement");
-        Take(Game.Page.ToBackEvent);
-        Reach("HomeTop");
-
-        static string Joinable()
-        {
-            var rows = new System.Collections.Generic.List<FriendListModel>();
-            Page.dynamicElements.Owner.GetAllInChildren(rows);
-            return string.Join(", ", rows.Where(static row => row.btn_Join.Owner.Active && row.Transform.LocalPosition.X <= Screen.Width).Select(static row => row.txt_Name.Content));
-        }
-    }
-
-    [Fact]
-    public void AFriendInTheGameIsSeenThere()
-    {
-        BeginAtHome();
-        Ask("Ben");
-        lock (global::Servers.Program.Work)
-        {
-            var ben = game.World.Players.All.Single(static player => player.User.name == "Ben");
-            game.World.Players[UserManager.instance.userId].Friends[ben.Id] = default;
-            game.World.See(ben.Id);
-        }
-        Open();
-        var rows = new System.Collections.Generic.List<FriendListModel>();
-        Page.dynamicElements.Owner.GetAllInChildren(rows);
-        Assert.Equal("Online", rows.Single(static row => row.txt_Name.Content == "Ben").txt_Presence.Content);
     }
 
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
@@ -145,13 +94,14 @@ public sealed class FriendListTests : IDisposable
     }
 
     /// <summary>Another player wants to be a friend.</summary>
-    private void Ask(string name)
+    private int Ask(string name)
     {
         lock (global::Servers.Program.Work)
         {
             var other = game.World.Players.Add();
             other.User.name = name;
             new global::Servers.Social.SocialMethods(game.World, other, global::Servers.Caller.Own).Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
+            return other.Id;
         }
     }
 

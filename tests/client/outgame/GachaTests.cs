@@ -44,17 +44,18 @@ public sealed class GachaTests : IDisposable
         BeginAtHome();
         int points = UserManager.instance.payPointAll;
         Take(HomeTop.ToGachaEvent);
-        Reach("GachaTop");
+        Reach("TutorialMessage");
+        Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Page.isShowTutorialMask, "the way to the button");
         Assert.Equal((1, "0"), (Page.lst_GachaGroupList.settings.itemCount, Page.cmp_SpecialGachaButton.txt_PayValue.Content));
         Take(GachaTop.SpecialGachaEvent);
         Reach("GachaResult");
         Tap(GachaResult.FinishEvent); // skips
         Until(static () => TopPage == "TutorialMessage2", "the welcome");
-        Assert.False(Result.go_SetAvatarRoot.Active);
         Assert.True(Result.img_New.Owner.Active);
         string drawn = Result.txt_RewardName.Content;
-        Answer("TutorialMessage2", PageEvent.Yes);
+        Answer("TutorialMessage2", PageEvent.Ok);
+        Take(GachaResult.SetAvatarEvent);
         ReachHome();
         Assert.Equal((drawn, points), (PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content, UserManager.instance.payPointAll));
 

@@ -48,25 +48,6 @@ public sealed class HelpTests : IDisposable
         Reach("Help");
     }
 
-    /// <summary>At home his crew may call him away before he reads anything.</summary>
-    [Fact]
-    public void WhoMayBeThePsychopathReadsItWithTheLevelThatBringsIt()
-    {
-        BeginAtHome();
-        UserManager.instance.userInfo.unlock_flg |= (uint)UserUnlockStateMask.PsychopathSelect;
-        PageManager.instance.mainContext.Change("UserLevelUp");
-        Answer("SystemMessage", PageEvent.Ok);
-        Reach("Help");
-        Assert.False(Page.btn_ToPractice.ActiveAndEnabled); // his crew would wait
-        Assert.True(Page.txt_PracticeLater.Enabled);
-        Take(Help.RightEvent);
-        Assert.False(Page.txt_PracticeLater.Enabled); // he has read it
-        Take(Help.ToBackEvent);
-        Reach("UserLevelUp");
-        Take(UserLevelUp.ToBackEvent);
-        Reach("HomeTop");
-    }
-
     [Fact]
     public void KeysAreNamedUntilAFingerTouchesTheScreen()
     {

@@ -51,11 +51,9 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>
-    /// The home screen leads from the first match to the first draw. The player may put that off, and is led there only once.
-    /// </summary>
+    /// <summary>The home screen leads from the first match to the first draw. Whoever has other plans presses through the dark.</summary>
     [Fact]
-    public void TheFirstMatchLeadsStraightToTheFirstDraw()
+    public void TheFirstMatchLeadsToTheFirstDraw()
     {
         game.Rooms.Rules = Servers.Matches.MatchRules.Default with { Length = 12 };
         BeginAtHome();
@@ -67,35 +65,27 @@ public sealed class HomeTests : IDisposable
         Take(InGameResult.ToNextEvent);
         Reach("InGameResultReward");
         Take(InGameResultReward.ToHomeEvent);
-        Reach("HomeTop");
-        Until(() => Home.isShowTutorialMask, "the way to the draws");
-        Take(TutorialMask.LaterEvent);
-        Assert.False(Home.isShowTutorialMask);
-        Take(HomeTop.ToMultEvent);
+        Reach("TutorialMessage");
+        Answer("TutorialMessage", PageEvent.Ok);
+        Until(static () => Home.isShowTutorialMask, "the way to the draws");
+        Press(Home.img_RoomAccessButtonImages[0].UITransform);
         Reach("MultTop");
         Take(Page.ToBackEvent);
         Reach("HomeTop");
-        Take(HomeTop.ToGachaEvent);
-        Reach("GachaTop");
-        PageManager.instance.normalContext.FindPage<GachaTop>().SendEvent(PageManager.BACK_KEY_EVENT);
-        Reach("HomeTop");
-        for (int i = 0; i < 30; i++) Frame();
-        Assert.Equal(("HomeTop", false), (TopPage, Home.isShowTutorialMask));
-        Take(HomeTop.ToMultEvent);
-        Reach("MultTop");
+        Assert.True(Home.isShowTutorialMask);
+        Press((UITransform)Home.Transform.FindDeep("Gacha"));
+        Reach("TutorialMessage");
+        Assert.False(Home.isShowTutorialMask);
     }
 
-    [Fact]
-    public void EnterPressesWhatTheGuidePointsAt()
+    /// <summary>As a finger does.</summary>
+    private static void Press(UITransform target)
     {
-        BeginAtHome();
-        Home.TutorialGuideMask("Gacha", "Look", "There it is.");
-        Until(() => Home.isShowTutorialMask, "the guide");
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
-        Input.Press(Key.Enter);
+        var place = UISystemManager.instance.uiCamera.WorldToScreen(target.ToWorld(new Vector3(target.Rect.Center, 0))).ToVector2();
+        Input.Press(0, place);
         Frame();
-        Input.Release(Key.Enter);
-        Until(() => PageManager.instance.normalContext.FindPage<GachaTop>() != null, "the draws");
+        Input.Release(0, place);
+        Frame();
     }
 
     /// <summary>The character in the middle of the home screen is the one that plays, if the player has it.</summary>
@@ -104,7 +94,6 @@ public sealed class HomeTests : IDisposable
     {
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
-        Until(() => Home.cmp_CharaDetail.isOpened, "what he can do");
         // His name, his job and what he can do change together.
         Tap(HomeTop.CharaSelectRightEvent);
         Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));
@@ -118,18 +107,9 @@ public sealed class HomeTests : IDisposable
         // A character that he doesn't have changes nothing.
         Tap(HomeTop.CharaSelectRightEvent);
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
-        Assert.Equal("In the gacha. You sail as Tobb", Home.cmp_CharaDetail.txt_JobDescript.Content);
-        Take(HomeTop.ToMultEvent);
-        Reach("MultTop");
-        Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
-        Take(Page.ToBackEvent);
-        Reach("HomeTop");
-
-        // Before he sails the ring shows with whom.
         Take(HomeTop.RankMatchEvent);
-        Until(() => Home.txt_CharaName.Content == "Tobb", "his own character");
-        Assert.Equal("HomeTop", TopPage);
         Reach("MultRoom");
+        Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
     }
 
     /// <summary>The home screen stays below the page on which the player gets the character once more.</summary>
@@ -181,14 +161,15 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    [Fact]
-    public void APressBringsAnotherCharacterToTheMiddle()
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void APressBesideTheMiddleTurnsTheRing(int side)
     {
         BeginAtHome();
-        int wanted = Home.GetSelectCharIndex() + 2;
-        Tap(HomeTop.TapCharaEvent, wanted);
+        int wanted = (Home.GetSelectCharIndex() + side + Home.charaSelectList.settings.itemCount) % Home.charaSelectList.settings.itemCount;
+        Press((UITransform)Home.charaSelectList.Transform.FindChild(side < 0 ? "ToLeft" : "ToRight"));
         Until(() => Home.charaSelectList.GetShowCenterIndex(0, 0) == wanted, "the character");
-        Assert.True(Home.cmp_CharaDetail.isOpened);
     }
 
     [Fact]
@@ -234,35 +215,19 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>Each button of the ledgers leads to where a currency comes from.</summary>
-    [Theory]
-    [InlineData(HomeTop.ToPayPointDetailEvent, HomeTop.ToRankingEvent, "RankingTop")]
-    [InlineData(HomeTop.ToMoneyDetailEvent, HomeTop.ToMissionEvent, "MissionTop")]
-    [InlineData(HomeTop.ToMoneyDetailEvent, HomeTop.RankMatchEvent, "MultRoom")]
-    public void ALedgerLeadsToMore(string ledger, string sends, string page)
-    {
-        BeginAtHome();
-        Take(ledger);
-        Reach(ledger[2..]);
-        Take(sends);
-        Until(() => PageManager.instance.normalContext.isAutoEventPlaying, "the way there");
-        Input.Press(Key.Escape); // too late
-        Reach(page);
-    }
-
     [Fact]
     public void ALentCharacterIsGivenBackOnlyAfterAQuestion()
     {
         game.BeginAtHome(static player => player.User.modelid = CharModelIds.Barnaby);
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
         Tap(HomeTop.CharaSelectLeftEvent);
-        Answer("SystemConfirm", PageEvent.No);
+        Answer("SystemYesNo", PageEvent.No);
         Until(() => TopPage == "HomeTop" && Home.txt_CharaName.Content == "Old Barnaby", "the lent one again");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);
 
         Tap(HomeTop.CharaSelectLeftEvent);
-        Answer("SystemConfirm", PageEvent.Yes);
+        Answer("SystemYesNo", PageEvent.Yes);
         Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
         Until(() => !Enumerable.Range(0, 20).Select(Home.GetCharModelData).Any(static row => row.isValid && row.container_key == CharModelIds.Barnaby), "his leaving");
         Assert.Equal("HomeTop", TopPage);
@@ -276,20 +241,12 @@ public sealed class HomeTests : IDisposable
         Until(() => icons[0].img_Icon.Enabled, "the picture");
         Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
         Tap(CapsuleListUI.ToCapsuleDetailEvent, 1); // empty
-        Answer("SystemYesNo", PageEvent.No);
-        Reach("HomeTop");
 
         long money = Player.User.money;
         Tap(CapsuleListUI.ToCapsuleDetailEvent, 0);
         Reach("CapsuleDetail");
         Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
-        // Looking sells nothing, nor does a first press.
         Take(CapsuleDetail.SellEvent);
-        Answer("SystemConfirm", PageEvent.No);
-        Reach("CapsuleDetail");
-        Assert.Equal((2, money), (Player.User.capsuleid1, Player.User.money));
-        Take(CapsuleDetail.SellEvent);
-        Answer("SystemConfirm", PageEvent.Yes);
         Reach("HomeTop");
         Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
@@ -308,22 +265,21 @@ public sealed class HomeTests : IDisposable
         Reach("HomeTop");
         Look(3);
         Assert.True(IsOffered());
-        Press(Key.Escape);
+        Press(Key.Enter);
         Reach("HomeTop");
         Assert.Equal([0, CapsuleIds.FirstAid, CapsuleIds.Mist, CapsuleIds.Tailwind], Capsules());
 
         Look(3);
-        Press(Key.Enter);
+        Take(CapsuleDetail.TakeEvent);
         Reach("HomeTop");
         Assert.Equal([CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist, 0], Capsules());
-        Assert.Equal(Capsules(), Home.capsuleListUI.capsuleIcons.Select(static icon => icon.capsuleId));
+        Until(() => Capsules().SequenceEqual(Home.capsuleListUI.capsuleIcons.Select(static icon => icon.capsuleId)), "the new order");
         Assert.Equal([true, false, false, false], Marks());
 
         // The server refuses what the player no longer has.
         Look(1);
         lock (Servers.Program.Work) Player.User.capsuleid2 = 0;
-        Press(Key.Enter);
-        Answer("SystemMessage", PageEvent.Ok);
+        Take(CapsuleDetail.TakeEvent);
         Reach("HomeTop");
         Assert.Equal([true, false, false, false], Marks());
         Assert.Equal(CapsuleIds.Tailwind, Player.User.capsuleid1);
@@ -347,38 +303,34 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void NewsOpenByThemselvesUntilTheyAreRead()
+    public void NewsOpenAfterEachStart()
     {
         BeginAtHome();
-        Assert.True(IsReturningToNews());
-        Assert.False(IsReturningToNews());
-        PlayerPrefsWrapper.RegisterReadNews("older ones");
-        Assert.True(IsReturningToNews());
-
-        bool IsReturningToNews()
+        for (int i = 0; i < 2; i++)
         {
             game.Start();
             Reach("TitleTop");
             Tap(TitleTop.AutoLoginEvent);
-            return ReachHome().Contains("NoticeWebView");
+            Assert.Contains("NoticeWebView", ReachHome());
         }
     }
 
+    /// <summary>The back key drops the choice.</summary>
     [Fact]
-    public void AChosenTitleIsKeptHoweverThePlayerLeaves()
+    public void AChosenTitleIsKeptByTheBackButton()
     {
         game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
-        Take(HomeTop.ToUserTitleEvent);
-        Reach("UserTitleTop");
+        Choose(TitleIds.StormRunner);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
-        Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf); // he has seen it, and wants none
+        Assert.Equal(0, Player.User.titleid);
 
-        Choose(2);
-        PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Choose(TitleIds.StormRunner);
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
-        Assert.Equal((2, "Storm runner"), (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content));
+        Assert.Equal((TitleIds.StormRunner, "Storm runner", false),
+            (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content, Home.userInfoUI.go_UserTitleBadge.ActiveSelf));
 
         Choose(UserTitleTop.REMOVE_USER_TITLE_ID);
         Take(Page.ToBackEvent);
@@ -393,33 +345,9 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>The titles lead to the mission that brings one, and show it afterwards.</summary>
-    [Fact]
-    public void AWonTitleIsFoundUnderTheMissions()
-    {
-        game.BeginAtHome(static player =>
-        {
-            var first = player.Missions.Find(static mission => mission.missionid == 30100);
-            (first.state, first.progress_count1) = (MissionState.Clear, 1);
-        });
-        Take(HomeTop.ToUserTitleEvent);
-        Reach("UserTitleTop");
-        Take(UserTitleTop.ToMissionEvent);
-        Reach("MissionTop");
-        Assert.Equal(MissionTop.Tab.Always, PageManager.instance.normalContext.FindPage<MissionTop>().currentTab);
-        Take(Page.GetEvent, 0);
-        Reach("MissionRewardConfirm");
-        Take(PageEvent.Ok);
-        Reach("MissionTop");
-        Take(Page.ToBackEvent);
-        Reach("UserTitleTop");
-        var titles = PageManager.instance.normalContext.FindPage<UserTitleTop>();
-        Assert.Equal((TitleIds.Newcomer, false), (titles.GetTitleID(1), titles.go_ToMissions.ActiveSelf));
-    }
-
     /// <summary>A video gives its reward once, and only when it was seen to its end. However it ends, the next one works.</summary>
     [Theory]
-    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Videos, false, 300)]
+    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Nothing, false, 0), InlineData(AdSupply.Videos, false, 300)]
     public void VideosGiveTheirRewardOnce(AdSupply supply, bool isSkipped, int reward)
     {
         BeginAtHome();
@@ -439,30 +367,7 @@ public sealed class HomeTests : IDisposable
         Answer("SystemEffectMessage", PageEvent.Ok);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
         Assert.Equal(money + 300, Player.User.money);
-        // The next one comes in an hour, and its place says so.
-        Assert.False(Home.IsShowAds(AdsRewardType.HomeBonus));
-        Assert.Equal((true, "More in 60 min"), (Home.go_BannerPosition.Active, Home.txt_NextHomeBonus.Content));
-    }
-
-    /// <summary>A player who leaves that page early gets nothing, but may try again.</summary>
-    [Fact]
-    public void WithoutAVideoThePlayerWaitsForTheReward()
-    {
-        BeginAtHome();
-        Ads.Supply = AdSupply.Nothing;
-        long money = Player.User.money;
-        Take(AdCallPage.ShowAdsEvent, 0);
-        Reach("WinAdsSample");
-        Until(() => PageSystemManager.isStable, "the film");
-        LeaveByKey();
-        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
-        Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
-
-        Take(AdCallPage.ShowAdsEvent, 0);
-        Reach("WinAdsSample");
-        Answer("SystemEffectMessage", PageEvent.Ok);
-        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
-        Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
+        Assert.Equal((false, true), (Home.IsShowAds(AdsRewardType.HomeBonus), Home.go_BannerPosition.Active));
     }
 
     private static void LeaveByKey()
@@ -489,7 +394,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(["Day 15", "Day 16", "Day 17", "Day 18", "Day 19", "Day 20", "Day 21"], days.Select(static day => day.txt_Day.Content));
         Assert.Equal([true, true, false, false, false, false, false], days.Select(static day => day.go_CheckMark.ActiveSelf));
         Assert.Equal(1, Array.FindIndex(days, static day => day.img_TodayFrame.Enabled));
-        Assert.Equal(("x8", "Tomorrow: 10 coins"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth day in all
+        Assert.Equal("x8", days[0].txt_Num.Content); // the eighth day in all
         Assert.All(days, static day => Assert.True(day.img_ItemIcon.Enabled));
 
         Take(Page.ToBackEvent);
@@ -499,7 +404,7 @@ public sealed class HomeTests : IDisposable
         answer.login_bonus[2].rewards[3].rewards = [new() { type = RewardType.CharModel, id = CharModelIds.Juno, num = 1 }];
         Tap(HomeLoginBonus.ShowRewardEvent, 4);
         Reach("SystemMessage");
-        Assert.Equal("Juno\nAll-rounder. Does it all, and carries more.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+        Assert.Equal("Juno", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
         Answer("SystemMessage", PageEvent.Ok);
         Reach("HomeLoginBonus");
         Take(Page.ToBackEvent);

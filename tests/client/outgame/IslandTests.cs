@@ -62,12 +62,12 @@ public sealed class IslandTests : IDisposable
         Until(() => Camera != view, "the flight to the building site");
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
-        Assert.Equal((view, "site"), (Camera, Shown()));
+        Assert.Equal("site", Shown());
         Until(() => First().go_CompleteRoot.ActiveSelf, "the finished well");
         long money = Player.User.money;
         Tap(MyIslandTop.NextStateEvent, 0);
         Reach("MissionRewardConfirm");
-        Assert.Equal((view, "campfire_1", money + 500), (Camera, Shown(), Player.User.money));
+        Assert.Equal(("campfire_1", money + 500), (Shown(), Player.User.money));
         Take(PageEvent.Ok);
         Reach("MyIslandTop");
         Assert.Equal("Dig a well", Name);

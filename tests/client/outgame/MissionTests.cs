@@ -66,11 +66,11 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(("2", false), (Page.badges[0].num.Content, Page.badges[1].root.ActiveSelf));
 
         Take(MissionTop.GetEvent, 0);
-        Confirm("Coins x200");
+        Confirm("Coins x 200");
         Assert.Equal(money + 200, UserManager.instance.userInfo.money);
         Assert.Equal("Escape from an island", Rows()[0].itemName.Content);
         Take(MissionTop.GetAllEvent);
-        Confirm("Coins x200");
+        Confirm("Coins x 200");
         Assert.Equal((money + 400, 1f, false), (UserManager.instance.userInfo.money, Page.getAllGroup.Alpha, Page.badges[0].root.ActiveSelf));
 
         // Nothing is left to ask for.
@@ -83,7 +83,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void ACapsuleThatHasToWaitIsTold()
+    public void ACapsuleWithoutASlotWaitsAmongThePresents()
     {
         game.BeginAtHome(static player =>
         {
@@ -94,7 +94,6 @@ public sealed class MissionTests : IDisposable
         Open();
         Take(MissionTop.GetAllEvent);
         Reach("MissionRewardConfirm");
-        Assert.Contains("presents", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
         Assert.Contains(Player.Presents, static present => present.reward.type == RewardType.Capsule);
     }
 
@@ -110,7 +109,7 @@ public sealed class MissionTests : IDisposable
         Take(AdCallPage.ShowAdsEvent);
         Until(() => Page.badges[0].root.ActiveSelf, "the reward");
         Take(MissionTop.GetEvent, 0);
-        Confirm("Coins x300");
+        Confirm("Coins x 300");
 
         // A second one has a button of its own.
         var buttons = new[] { new SceneObject("One").Add<ButtonEx>(), new SceneObject("Two").Add<ButtonEx>() };

@@ -48,7 +48,7 @@ public sealed class PresentTests : IDisposable
     public void PresentsAreReceivedOnceAndThenInTheHistory()
     {
         Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = TitleIds.StormRunner, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = CharModelIds.Tobb, num = 1 }, 1, 1), (Money(300), 0, 0));
-        Assert.Equal(["Tobb joins your crew", "Storm runner", "Coins x100"], Names());
+        Assert.Equal(["Tobb joins your crew", "Storm runner", "Coins x 100"], Names());
         Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
 
         // By what runs out first
@@ -58,7 +58,7 @@ public sealed class PresentTests : IDisposable
         Tap(PresentBoxSort.SortTypeEvent, 0);
         PageManager.instance.normalContext.FindPage<PresentBoxSort>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("PresentBox");
-        Assert.Equal(["Tobb joins your crew", "Coins x100", "Storm runner"], Names());
+        Assert.Equal(["Tobb joins your crew", "Coins x 100", "Storm runner"], Names());
 
         int money = Player.User.money;
         Take(PresentBox.GetEvent, 0);
@@ -86,15 +86,11 @@ public sealed class PresentTests : IDisposable
         Reach("HomeTop");
         Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().presentBadge.root.ActiveSelf);
 
-        void Confirm()
+        static void Confirm()
         {
             Reach("PresentRewardConfirm");
-            // The new lists come while the player reads, so that the tabs react as soon as the window has closed.
-            Until(static () => NetworkManager.isoc is { isBusy: false }, "the new lists");
-            game.Faults.Requests.Clear();
             Take(PageEvent.Ok);
             Reach("PresentBox");
-            Assert.Empty(game.Faults.Requests);
         }
     }
 
@@ -102,7 +98,7 @@ public sealed class PresentTests : IDisposable
     public void WhatFindsNoRoomStaysInTheBox()
     {
         Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = CapsuleIds.Tailwind, num = 1 }, 1, 0), 5)]);
-        Assert.Equal(PresentBox.Tab.LessTimeLimitation, Page.currentTab); // the other one is empty
+        Take(PresentBox.TabEvent, 1);
         Take(PresentBox.GetAllEvent);
         Reach("PresentRewardConfirm");
         Assert.NotEqual("", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
@@ -145,4 +141,47 @@ public sealed class PresentTests : IDisposable
     }
 
     private static RewardCommon Money(int num) => new() { type = RewardType.Money, num = num };
+
+    [Fact]
+    public void ReceiptsNameAllThatHasCome()
+    {
+        BeginAtHome();
+        var presents = new SceneObject("Receipt", new UITransform()).Add<PresentReceipt>();
+        presents.text = presents.Add<TextEx>();
+        Open(presents, 0, new proto.GetPresentReceiveData
+        {
+            not_get = 1,
+            results = [new() { type = PresentBoxReceiveRewardType.Money, num = 300 }, new() { type = PresentBoxReceiveRewardType.Title, reward_type_id = TitleIds.StormRunner }],
+        });
+        Assert.Equal($"MESSAGE_NOT_GET\n{Named(PresentBoxReceiveRewardType.Money)} 300\n{Named(PresentBoxReceiveRewardType.Title)} 1", presents.text.Content);
+
+        MissionList.Create();
+        MissionList.instance.AddRecvReward(RewardType.Money, 0, 20, 0, 0, 0);
+        var missions = new SceneObject("Receipt", new UITransform()).Add<MissionReceipt>();
+        missions.text = missions.Add<TextEx>();
+        Open(missions, 0);
+        Assert.Equal(GameUtility.GetRewardName(RewardType.Money, 0, 20) + "\n", missions.text.Content);
+        Open(missions, -1);
+        Assert.EndsWith("\n\nMissionExpired", missions.text.Content);
+
+        static string Named(PresentBoxReceiveRewardType type) => StringContainer.GetText("PresentBoxReceiveItemName", (int)type);
+
+        static void Open(Page page, int id, params object[] objects)
+        {
+            var ev = PageEvent.Get(null, "Open", id);
+            foreach (object one in objects) ev.objects.Add(one);
+            page.OnInitialize(ev);
+        }
+    }
+
+    // Their texts come with a layout, which shows the key here.
+    private sealed class PresentReceipt : PresentReceiveConfirm
+    {
+        public override string GetString(string key, string first = null, string second = null, string third = null) => first is null ? key : $"{first} {second}";
+    }
+
+    private sealed class MissionReceipt : MissionRewardConfirm
+    {
+        public override string GetString(string key, string first = null, string second = null, string third = null) => first ?? key;
+    }
 }

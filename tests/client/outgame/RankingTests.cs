@@ -27,7 +27,7 @@ public sealed class RankingTests : IDisposable
 
         Score(1_000_000);
         Open();
-        Assert.Equal(("Marisol", "1,000,000"), (Names()[0], Page.txt_SelfPointValue.Content));
+        Assert.Equal(("Marisol", "1000000"), (Names()[0], Page.txt_SelfPointValue.Content));
         Assert.Equal(("1", "A"), (Page.txt_SelfRankValue.Content, Page.txt_SelfRatingValue.Single(static text => text.Owner.Active).Content));
         Take(RankingTop.ToRankingRewardEvent);
         Reach("RankingRewardConfirm");

@@ -37,33 +37,6 @@ public sealed class RoomTests : IDisposable
         Reach("InGameTop");
     }
 
-    [Fact]
-    public void TheCrewReadsWhoWouldLikeToSailNow()
-    {
-        Take(HomeTop.RankMatchEvent);
-        Reach("MultRoom");
-        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Assert.Equal("", page.txt_SailNow.Content); // the player is alone
-        var other = new RoomManager.RoomMember(new ActionsvUserMsgPackGen.UserActionsvInfo { userid = 99, name = "Ada" }) { readyFlag = true };
-        RoomManager.instance.roomMemeber.Add(other);
-        page.UpdateUI();
-        Assert.Equal("Ada would like to sail now", page.txt_SailNow.Content);
-        other.readyFlag = false;
-        Take(MultRoom.RankMatchReadyEvent);
-        Until(() => page.txt_SailNow.Content == "Waiting for Ada", "the player's own wish");
-    }
-
-    /// <summary>Before that, players see from which level on they may have the wish.</summary>
-    [Theory]
-    [InlineData(2, false, "From level 3 on"), InlineData(3, true, "")]
-    public void TheWishToBeThePsychopathIsEarned(int level, bool isFree, string hint)
-    {
-        UserManager.instance.userInfo.level = (short)level;
-        OpenRoom();
-        var row = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[0];
-        Assert.Equal((isFree, hint), (row.tgl_On.IsInteractable(), row.txt_WishLevel.Content));
-    }
-
     /// <summary>The room that he has left empty is closed, but still there.</summary>
     [Fact]
     public void WhoTurnsBackCanSetSailAgain()
@@ -77,55 +50,18 @@ public sealed class RoomTests : IDisposable
         }
     }
 
-    /// <summary>Before the match players don't know each other's characters.</summary>
+    /// <summary>Right after a refresh the server isn't asked again.</summary>
     [Fact]
-    public void TheCrewShowsWhomEverybodyPlaysWhenItSetsSail()
-    {
-        Take(HomeTop.RankMatchEvent);
-        Reach("MultRoom");
-        var rows = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList;
-        Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
-        Frame();
-        Assert.Equal([false, true, true, true, true], rows.Select(static row => row.go_Bot.ActiveSelf));
-        Assert.DoesNotContain(rows, static row => row.go_Character.ActiveSelf);
-        Until(() => rows[0].go_Character.ActiveSelf, "the start");
-        var players = RoomManager.instance.startData.playerData.datas.Take(5).ToDictionary(static player => player.userid, static player => player.modelid);
-        var models = RoomManager.instance.roomMemeber.datas.Take(5).Select(member => CharModelContainer.instance.Get(players[member.userid]).name);
-        Assert.Equal(models, rows.Select(static row => row.txt_Character.Content));
-    }
-
-    /// <summary>Bots stand on the open places, but friends can still come.</summary>
-    [Fact]
-    public void OnlyPeopleCountAsMembers()
-    {
-        OpenRoom();
-        Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
-        Frame();
-        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Assert.Equal(("Bots make way for players.", ""), (page.txt_MemberNum.Content, page.txt_ReadyNum.Content));
-        RoomManager.instance.roomMemeber.datas[1].userid = Stranger;
-        page.UpdateUI();
-        Assert.EndsWith("of 2", page.txt_ReadyNum.Content);
-    }
-
-    [Fact]
-    public void WhenTheHostClosesTheGameAllReadItAtOnce()
-    {
-        OpenRoom();
-        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
-        Reach("SystemMessage");
-        Assert.Equal("The game is closed", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
-    }
-
-    [Fact]
-    public void TheListOfRoomsRenewsItself()
+    public void TheListOfRoomsIsFetchedWhenThePlayerAsks()
     {
         Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        var rooms = RoomManager.instance.roomList;
-        Assert.NotEqual(0, rooms.count);
-        rooms.Clear();
-        Until(() => RoomManager.instance.roomList.count > 0, "the rooms again");
+        for (int i = 0; i < 7 * Runtime.FramesPerSecond; i++) Frame();
+        game.Faults.Requests.Clear();
+        Take(MultTop.UpdateListEvent);
+        Take(MultTop.UpdateListEvent);
+        Until(static () => NetworkManager.isoc is { isBusy: false }, "the rooms");
+        Assert.Single(game.Faults.Requests);
     }
 
     /// <summary>The field is ready at once, waits for all digits, and one Enter is enough.</summary>
@@ -201,59 +137,12 @@ public sealed class RoomTests : IDisposable
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
-        Assert.Equal("Mangrove Cove", PageManager.instance.normalContext.FindPage<MultRoom>().txt_Island.Content);
     }
 
-    /// <summary>He still reads his rewards.</summary>
+    /// <summary>Friends who have just played together find their room first in the list. They need not wait for its owner.</summary>
     [Fact]
-    public void TheOwnerIsAskedBeforeHeSailsWithoutAFriend()
+    public void ACrewGathersAgainInItsRoom()
     {
-        Gather(UserManager.instance.userId, Stranger);
-        ComeHome("SystemYesNo");
-        Answer("SystemYesNo", PageEvent.Yes);
-        Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count == 5, "the crew");
-        Take(MultRoom.JoinBotEvent);
-        Reach("SystemYesNo");
-        Assert.EndsWith("Wren.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
-        Answer("SystemYesNo", PageEvent.No);
-        Reach("MultRoom");
-        Take(MultRoom.JoinBotEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
-        Reach("InGameTop");
-    }
-
-    /// <summary>He may shop first. Home then shows who waits for him, and leads him there.</summary>
-    [Fact]
-    public void WhoStaysAtHomeFindsTheWayBackToHisCrew()
-    {
-        var room = Gather(Stranger, UserManager.instance.userId);
-        ComeHome("SystemYesNo");
-        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
-        Answer("SystemYesNo", PageEvent.No);
-        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
-        Until(() => Crew(home) == "Nobody is there yet: Back to your crew", "the way back");
-        Take(HomeTop.ToMissionEvent);
-        Reach("MissionTop");
-        using var friend = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
-        lock (global::Servers.Program.Work) friend.Join(room, room.Reserve(Member(Stranger).User));
-        Until(() => room.PeopleCount == 1, "the friend");
-        Take(Page.ToBackEvent);
-        Reach("HomeTop");
-        Until(() => Crew(home) == "Wren waits for you: Back to your crew", "the friend");
-        Take(HomeTop.JoinCrewEvent);
-        Reach("MultRoom");
-        Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
-    }
-
-    [Fact]
-    public void HomeLeadsToAFriendWhoHasOpenedARoom()
-    {
-        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
-        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
-        for (int i = 0; i < 10 * Runtime.FramesPerSecond; i++) Frame();
-        Assert.False(home.btn_Crew.Owner.Active); // there are only bots
-        using var friend = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
         global::Servers.Rooms.Room room;
         lock (global::Servers.Program.Work)
         {
@@ -261,71 +150,39 @@ public sealed class RoomTests : IDisposable
             {
                 userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
             });
-            friend.Join(room, room.Reserve(Member(Stranger).User));
+            room.Invite([Member(Stranger), Member(UserManager.instance.userId)]);
         }
-        Until(() => Crew(home) == "A room is open: Join Wren", "the friend's room");
-        Take(HomeTop.JoinCrewEvent);
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(MultTop.JoinEvent, 0);
         Reach("MultRoom");
         Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
-    }
-
-    [Fact]
-    public void WhoWaitsForAnOwnerWhoStaysAtHomeStartsTheMatchHimself()
-    {
-        var room = Gather(Stranger, UserManager.instance.userId);
-        ComeHome("SystemYesNo");
-        Answer("SystemYesNo", PageEvent.Yes);
-        Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count == 5, "the crew");
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Assert.Equal((true, "Wren starts the match", "Wren's crew"), (page.go_OwnerStarts.Active, page.txt_OwnerStarts.Content, page.txt_RoomName.Content));
-        lock (global::Servers.Program.Work) game.World.Lobby.Postpone(Stranger, room.Id);
-        Until(() => page.go_JoinBot.Active, "the button");
-        Assert.Equal((false, "Marisol's crew"), (page.go_OwnerStarts.ActiveSelf, page.txt_RoomName.Content));
-        Take(MultRoom.JoinBotEvent);
-        Answer("SystemYesNo", PageEvent.Yes); // he may still come
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        var titles = page.userDataList.ToDictionary(static row => row.lbl_NameText.Content, static row => row.com_UserTitle.txt_UserTitleText.Content);
+        Assert.Equal(("Away", 3), (titles["Wren"], titles.Values.Count(static title => title == "Bot")));
+        RoomManager.instance.Readiness(0);
         Reach("InGameTop");
     }
 
+    /// <summary>Neither news nor questions are in his way.</summary>
     [Fact]
-    public void WhoComesTooLateReadsThatHisCrewHasSailed()
+    public void WhoWasCutOffSailsBackIntoHisMatch()
     {
-        var room = Gather(Stranger, UserManager.instance.userId);
-        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
-        lock (global::Servers.Program.Work) owner.Join(room, room.Reserve(Member(Stranger).User));
-        Until(() => room.PeopleCount == 1, "the owner");
-        owner.Ask<PlayerMsgPackGen.StartOwner>();
-        Until(() => room.State != IngameRoomState.Lobby, "the start");
-        ComeHome("SystemMessage");
-        Assert.Equal("Wren has set sail", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
-    }
-
-    /// <summary>The room of a crew that has just played together, before anybody is back.</summary>
-    private global::Servers.Rooms.Room Gather(int owner, int guest)
-    {
-        lock (global::Servers.Program.Work)
-        {
-            var room = game.World.Lobby.Open(new proto.RoomSvForkRequest
-            {
-                userid = owner, user_name = Member(owner).User.name, room_name = Member(owner).User.name, room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
-            });
-            room.Invite([Member(owner), Member(guest)]);
-            return room;
-        }
+        game.Rooms.Rules = global::Servers.Matches.MatchRules.Default with { LongestAbsence = 280 }; // test frames run faster than files are read
+        Take(HomeTop.RankMatchEvent);
+        Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the match");
+        long room = RoomManager.instance.roomInfo.roomid;
+        CutOff();
+        Answer("SystemMessage", PageEvent.Ok);
+        Assert.DoesNotContain("NoticeWebView", ReachHome());
+        Take(HomeTop.RankMatchEvent);
+        Until(static () => InGameTop.current is { isReady: true }, "the match again");
+        Assert.Equal(room, RoomManager.instance.roomInfo.roomid);
     }
 
     private static global::Servers.Rooms.Member Member(int id) =>
         new(new proto.UserRoomSvInfo { userid = id, name = id == Stranger ? "Wren" : UserManager.instance.userName, modelid = CharModelIds.Perry, level = 3 });
-
-    private static string Crew(HomeTop home) => home.btn_Crew.Owner.Active ? $"{home.txt_CrewNews.Content}: {home.txt_CrewWay.Content}" : "";
-
-    private void ComeHome(string dialog)
-    {
-        game.Start();
-        Reach("TitleTop");
-        Tap(TitleTop.AutoLoginEvent);
-        ReachNewsOfCrew(dialog);
-    }
 
     private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
 

@@ -76,8 +76,6 @@ public sealed class DialogTests : IDisposable
         mask._recttrans = (UITransform)root.Transform;
         mask.frame = Part("frame", root.Transform);
         mask.masks = [Part("above", root.Transform), Part("left", root.Transform), Part("below", root.Transform), Part("right", root.Transform)];
-        mask.words = Part("words", root.Transform);
-        mask.words.SizeDelta = new Vector2(480, 184);
         var target = Part("target", page);
         target.SizeDelta = new Vector2(100, 50);
 
@@ -94,7 +92,6 @@ public sealed class DialogTests : IDisposable
             Runtime.Frame();
             Runtime.Frame();
             Assert.Equal(target.Position.X, around.Position.X, 0.01f);
-            Assert.InRange(mask.words.LocalPosition.X, 0, (mask._recttrans.Rect.Width - 480) / 2);
         }
         mask.CheckEventObject("other");
         Assert.True(mask.isShow);

@@ -33,7 +33,7 @@ public sealed class FightTests
             game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.6);
             game.Swing(-2, () => game.HitPlayer(-2, -1), wait: 0);
         }
-        Assert.Equal(120 - 2 * 3 * 8, game.Player(-1).hp);
+        Assert.Equal(120 - (3 + 2) * 8, game.Player(-1).hp); // bots hurt others less often
     }
 
     [Fact]
@@ -176,13 +176,21 @@ public sealed class FightTests
         game.Wait(31);
         Assert.Equal([2, 3], ToldOf(MessageIds.PsychopathIsDownAgain));
         Assert.Equal([1, 2, 3], ToldOf(MessageIds.PsychopathIsDeadInTime));
-        game.Wait(game.BeganAt + 318 - game.Now);
+        game.Wait(game.BeganAt + 302 - game.Now);
+        game.Match.Leave(3);
+        game.Match.Return(3);
+        Assert.Equal(1, game.Views[3].RemainingTime); // his clock has run out, too
+        game.Wait(16);
         Assert.False(game.Match.IsOver);
+        Assert.Equal([MessageIds.MoreTime, MessageIds.SomebodyIsCutOff, MessageIds.MoreTime10, MessageIds.MoreTime5], game.Told(2)[^4..]);
         game.Wait(3);
         Assert.True(game.Match.IsOver);
 
-        int[] ToldOf(int text) => [.. game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment notice && notice.string_id == text)
-            .SelectMany(static sent => sent.To).Distinct().Order()];
+        // He has won as a ghost, with fewer points than alive, but the same money.
+        var ghost = game.Settled.Single(static player => player.userid == 1);
+        Assert.Equal((IngameResult.Win, 100 + 4 * 50, (700 + 4 * 50) / 10), (ghost.result, ghost.score, ghost.money));
+
+        int[] ToldOf(int text) => [.. new[] { 1, 2, 3 }.Where(id => game.Told(id).Contains(text))];
     }
 
     [Fact]
@@ -206,15 +214,15 @@ public sealed class FightTests
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
         game.MeetAt(Vector3.Zero, 1, 2);
-        foreach (int text in (int[])[MessageIds.GetsUpAlone, MessageIds.NeedsHelp])
+        foreach (var (text, later) in ((int, int)[])[(MessageIds.GetsUpAlone, MessageIds.GetsUpSoon), (MessageIds.NeedsHelp, MessageIds.NeedsHelp)])
         {
             game.BringDown(2, 1);
-            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+            Assert.Equal(text, game.Told(1)[^1]);
             game.Sent.Clear();
             game.Match.Leave(1);
             game.Match.Return(1);
             game.Move(1, Vector3.Zero);
-            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id); // so is who comes back meanwhile
+            Assert.Equal(later, game.Told(1)[^1]); // so is who comes back meanwhile
             game.Wait(24.2);
         }
     }

@@ -88,42 +88,17 @@ public sealed class RoomMatchTests
     public void FriendsFindTheirRoomAgainAfterTheMatch()
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (lobby, room) = PlayAndGoHome(game);
+        var (_, room) = PlayAndGoHome(game);
         Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
-        var guest = game.Join(room, 2);
-        var owner = game.Join(room, 1);
-        Assert.Equal(5, owner.Members.Count);
-        foreach (var client in new[] { guest, owner }) client.Ask<PlayerMsgPackGen.Ready>();
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        Assert.Equal(5, friend.Members.Count);
+        friend.Ask<PlayerMsgPackGen.Ready>();
         game.Wait(1);
         owner.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(1);
-        int[] crew = [.. owner.View.Start.player_list.Select(static player => player.userid)];
+        int[] crew = [.. friend.View.Start.player_list.Select(static player => player.userid)];
         Assert.Equal([1, 2], crew.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
         Assert.Equal(5, crew.Length);
-        Assert.Equal([RoomState.Open, RoomState.Close], new[] { 2, 3 }.Select(id => lobby.List(id, 1)[0].state)); // who didn't come learns it
-    }
-
-    /// <summary>The owner stays at home before his friend comes, or after. Either way the friend starts the match, and the owner's place waits.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void NobodyWaitsForAnOwnerWhoStaysAtHome(bool isFirst)
-    {
-        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (lobby, room) = PlayAndGoHome(game);
-        if (isFirst) lobby.Postpone(1, room.Id);
-        var guest = game.Join(room, 2);
-        if (!isFirst) lobby.Postpone(1, room.Id);
-        game.Wait(300);
-        Assert.Equal((2, "Player 2", true), (room.Order.userid, room.Order.user_name, guest.Members.ContainsKey(1)));
-        Assert.Equal(2, guest.Joined.user_list.Front().userid);
-        Assert.Equal((1, "Player 2"), (lobby.List(1, 1)[0].member_count, lobby.List(1, 1)[0].owner_name));
-
-        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
-        lobby.Postpone(1, room.Id); // too late: he is there
-        guest.Ask<PlayerMsgPackGen.StartOwner>();
-        game.Wait(0.1);
-        Assert.Equal(IngameRoomState.Loading, room.State);
     }
 
     /// <summary>Nobody is told that his crew gathers when there is only he himself.</summary>
@@ -132,9 +107,9 @@ public sealed class RoomMatchTests
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
         var (lobby, room) = PlayAndGoHome(game);
-        room.Decline(1);
-        Assert.Equal(RoomState.Unopened, lobby.List(2, 1)[0].state);
-        room.Decline(3);
+        game.Join(game.Open(owner: 1), 1);
+        Assert.Equal(0, lobby.List(2, 1)[0].owner_userid);
+        game.Join(game.Open(owner: 3), 3);
         Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
         Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
     }

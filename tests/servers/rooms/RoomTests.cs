@@ -5,6 +5,8 @@ public sealed class RoomTests
 {
     private readonly RoomGame game = new();
 
+    public enum Away { CutOff, Out, Elsewhere }
+
     [Fact]
     public void BotsTakeTheEmptySeatsAndMakeRoomForPlayers()
     {
@@ -117,27 +119,50 @@ public sealed class RoomTests
         var guest = game.Join(room, 2);
         game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
-        Assert.Equal((2, true), (room.Order.userid, room.CanReturn(1)));
-        game.Wait(600);
-        Assert.False(room.CanReturn(1));
+        Assert.True(room.CanReturn(1));
+        game.Wait(700);
+        Assert.Equal([-3, -2, -1, 1, 2], guest.Members.Keys); // clients would leave the room if its owner left
         guest.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
         Assert.True(room.IsOver);
     }
 
+    /// <summary>Two friends never wait for each other.</summary>
+    [Theory]
+    [InlineData(Away.CutOff, 2)]
+    [InlineData(Away.Out, 1)]
+    [InlineData(Away.Elsewhere, 1)]
+    public void TheCrewSailsWithoutAnOwnerWhoIsAway(Away away, int people)
+    {
+        var room = game.Open(owner: 1);
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        if (away == Away.CutOff) owner.Close();
+        else if (away == Away.Out) owner.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        else game.Join(game.Open(owner: 3), 1);
+        game.Wait(1);
+        Assert.Contains(1, guest.Members.Keys);
+        guest.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(9); // he may be back in a moment
+        Assert.Equal((1, IngameRoomState.Lobby), (room.Order.userid, room.State));
+        game.Wait(2);
+        Assert.Equal((5, people), (guest.View.Start.player_list.count, guest.View.Start.player_list.Count(static player => player.userid > 0)));
+        Assert.DoesNotContain(guest.Heard, static packet => packet is ActionsvUserMsgPackGen.LeaveNotice { userid: 1 });
+    }
+
     [Fact]
-    public void AnOwnerWhoIsCutOffLeavesTheRoomToHisFriends()
+    public void AnOwnerWhoIsBackStartsTheMatchHimself()
     {
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         owner.Close();
-        game.Wait(29);
-        Assert.Equal(1, room.Order.userid);
-        game.Wait(2);
-        Assert.Equal((2, true), (room.Order.userid, guest.Members[2]));
-        Assert.Equal(5, guest.Members.Count);
-        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
-        Assert.Equal(2, room.Order.userid);
+        guest.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(5);
+        game.Join(room, 1);
+        game.Wait(20);
+        Assert.Equal(IngameRoomState.Lobby, room.State);
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.2);
+        Assert.Equal(IngameRoomState.Loading, room.State);
     }
 
     [Fact]

@@ -46,10 +46,7 @@ public partial class InGameResult : Page
     /// <summary>Until the player's friends are known, nobody can be asked.</summary>
     private bool areFriendsKnown;
 
-    private readonly Renewal renewal;
     private AssetLoader loader;
-
-    public InGameResult() => renewal = new Renewal(this);
 
     public override string sendBackKeyEventName => ToNextEvent;
 
@@ -61,11 +58,7 @@ public partial class InGameResult : Page
         beforeScreenShotCallback = () => cvs_Controls.Alpha = 0;
         afterScreenShotCallback = () => cvs_Controls.Alpha = 1;
         RoomManager.instance.LeaveRoom();
-        if (!InGameResultManager.isValid)
-        {
-            InGameManager.instance.Add<InGameResultManager>();
-            InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowAlone();
-        }
+        if (!InGameResultManager.isValid) InGameManager.instance.Add<InGameResultManager>();
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
@@ -74,7 +67,7 @@ public partial class InGameResult : Page
             Unbusy();
             if (this != null) ShowHeadline();
         });
-        AskForFriends();
+        FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null));
         results.CreateResultPlayerData();
         PlayJingle();
         UpdateUI();
@@ -144,14 +137,6 @@ public partial class InGameResult : Page
             && !UserManager.instance.IsTutorial(UserTutorialType.PsychopathTips);
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
     }
-
-    protected override void OnFrame()
-    {
-        if (renewal.IsDue()) AskForFriends();
-    }
-
-    private void AskForFriends() =>
-        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null)));
 
     private void OnFriendsKnown(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
     {

@@ -26,11 +26,15 @@ public partial class StampListUI : Component
         helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
-    /// <summary>A fallen player can still call for help.</summary>
+    /// <summary>A fallen player can still call for help. The names of those who are dead or away are pale, too.</summary>
     public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
-        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness, isDead, isAnger);
-        helpStamp.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
+        foreach (var button in playerStamps)
+        {
+            bool isGone = PlayerManager.instance.GetPlayer(button.btn.clickEventID) is { isAccusable: false };
+            button.UpdateUI(isInvalid || isGone, isWeakness, isDead, isAnger);
+        }
+        helpStamp.UpdateUI(isInvalid, false, isDead, isAnger);
     }
 
     /// <summary>One stamp alone, with a text of its own.</summary>

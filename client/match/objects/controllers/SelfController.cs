@@ -56,7 +56,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
             StopMoving();
             return;
         }
-        if (!isBot && playerObject.isDead && InGameTop.current is var page && page != null) page.EndWatching();
         playerObject.ActMoveVelocity(ToWorld(Vectors.Normalize(stick)) * rate);
         StepAside();
     }

@@ -39,17 +39,11 @@ public abstract partial class Gimmick
     /// <summary>How many more players it takes, or still lets in.</summary>
     public int remainAccessNum { get; private set; }
 
-    /// <summary>The person, not a bot, who has called for help from one of its access points. 0 for nobody, and once he has left it.</summary>
-    public int callerUserID { get; set; }
-
     /// <summary>Null once the gimmick has gone: its object may be another one by then.</summary>
     public GimmickObject gimmickObject { get; set; }
 
     public GimmickType gimmickType { get; }
     public ItemMaterialType dropItemMaterialType { get; }
-
-    /// <summary>The last person, not a bot, who has struck it, and when.</summary>
-    public (int id, float at) struckByPerson { get; private set; } = (0, float.NegativeInfinity);
 
     /// <summary>A crate with something good in it.</summary>
     public bool isTreasure { get; }
@@ -95,7 +89,6 @@ public abstract partial class Gimmick
     {
         accessUserIdList.Clear();
         for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);
-        if (!accessUserIdList.Contains(callerUserID)) callerUserID = 0;
         if (gimmickObject == null) return;
 
         var points = gimmickObject.GetAccessPoints();
@@ -122,7 +115,6 @@ public abstract partial class Gimmick
 
     private void OnStruckByPerson(int userId)
     {
-        struckByPerson = (userId, Time.Now);
         if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastWork = (gimmickObject._position, Time.Now);
     }
 }

@@ -99,7 +99,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         }
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
         delayActivateCollider.Update(Time.Delta);
-        AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
             if (accessIcon != null && visible) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);

@@ -94,8 +94,6 @@ public partial class DeadGauge : Component
         bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.isAboard && !self.chara.isWeakness && !self.chara.isStuned;
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
-        bool isFriend = canHelp && PlayerManager.instance.GetPlayer(player.id) is { isDistrusted: false };
-        ef_TapGuide.ActiveSelf = isFriend && rescue.button.Owner.ActiveSelf;
-        rescue.SetInviting(isFriend);
+        ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
     }
 }

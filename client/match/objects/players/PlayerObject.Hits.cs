@@ -10,12 +10,6 @@ public partial class PlayerObject
     private int invalidContactItemID;
     private float invalidContactTimer;
 
-    /// <summary>The kind of item that the player has last put down out of his bag.</summary>
-    public int putItemID { get; set; }
-
-    /// <summary>The weapon that the player has last put down for another one.</summary>
-    public int leftWeapon { get; set; }
-
     public static float INVALID_CONTACT_TIME => InGameSettingsManager.instance.selfController.invalidItemContactTime;
 
     public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)

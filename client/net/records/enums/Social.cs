@@ -2,9 +2,6 @@ namespace Game;
 
 public enum FriendState { None, RequestUser1, RequestUser2, Friend, RequestSend, RequestReceive, Self }
 
-/// <summary>Where a friend is. Servers that don't tell it leave it at the first.</summary>
-public enum FriendPresence { Unknown, Here, InMatch }
-
 public enum MailBoxType { Recv, Send }
 
 public enum MailType { Normal, System }

@@ -77,8 +77,6 @@ public sealed class GachaResultPage : Screens
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
         result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 640, UIColors.Sand, lines: 3);
 
-        result.txt_Job = words.Text("", Styles.Body, 0, 250, 560, UIColors.Sand, name: "Job");
-
         var choice = words.Add("Choice", 0, 294, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);

@@ -8,13 +8,11 @@ public sealed class FriendPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment").To(FriendManagement.ToJoinEvent, "MultRoom")
+        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name. To join a friend near you, see \"Play with friends\" under Rooms."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("No answers to wait for", "Players you have asked appear here until they answer."))
-            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it."))
-            .Text("AllAsked", Lists.Nothing("Who else are you looking for?", "Those you have asked stand under \"Sent\"."))
-            .Text("NobodyFound", Lists.Nothing("Nobody found", "No new player has that in the name. Try a shorter part of it."));
+            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Nobody new in sight", "Write a name, or a part of it, and search."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 
@@ -34,13 +32,7 @@ public sealed class FriendPages : Screens
         friends.tabContents = [own.Object.Get<CanvasGroup>(), null, null, search.Object.Get<CanvasGroup>()];
 
         var list = friends.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
-        list.Model<FriendListModel>(1206, 75, static (row, model) =>
-        {
-            var person = Person(row, model, 620);
-            model.btn_Join = person.Button("Join", FriendManagement.JoinEvent, 898, 12, 144, ButtonKind.Secondary, ButtonSize.Small, icon: "door", pin: Pin.TopRight);
-            model.txt_Presence = person.Text("", Styles.Label, 898, 24, 144, UIColors.MossLight, TextAnchor.UpperCenter, Pin.TopRight);
-            (model.btn_Defriend, model.txt_DefriendText) = Button(person, 1050);
-        });
+        list.Model<FriendListModel>(1206, 75, static (row, model) => (model.btn_Defriend, model.txt_DefriendText) = Button(Person(row, model), 1050));
         list.Model<ReceiveFriendRequestModel>(1206, 75, static (row, model) =>
         {
             var person = Person(row, model, 620);
@@ -52,8 +44,6 @@ public sealed class FriendPages : Screens
         list.Model<SearchFriendResultModel>(1206, 75, static (row, model) =>
             (model.btn_FriendRequest, model.txt_FriendRequestText) = Button(Person(row, model), 1050));
         friends.txt_Empty = panel.Nothing(83, 481);
-        friends.txt_More = panel.Nothing(243, 321, Lists.Nothing("Who else sails with you?", "Look for players by their name, or ask those you have sailed with."));
-        panel.EndsWithRows(list, 3, 160, friends.txt_More);
 
         // The area right of the tabs
         Area Content(string name)

@@ -15,6 +15,10 @@ internal static class HomeCharacters
     {
         var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
+        // Whoever stands beside the middle comes there by a press. What is dragged from these buttons still turns the ring.
+        var beside = Area.Of(list.Owner);
+        beside.Pressable("ToLeft", HomeTop.CharaSelectLeftEvent, 0, 120, CellWidth * 2, 260, null, Color.Clear);
+        beside.Pressable("ToRight", HomeTop.CharaSelectRightEvent, CellWidth * 3, 120, CellWidth * 2, 260, null, Color.Clear);
     }
 
     /// <summary>The arrows that turn the ring, and who is in its middle.</summary>
@@ -46,7 +50,6 @@ internal static class HomeCharacters
         item.selectButton = button;
         item.lockImg = place.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
         item.newImg = cell.Badge("New", 100, 110, isGold: true).Object;
-        item.newImg.Add<GivesWay>().group = item.newImg.Add<CanvasGroup>();
         item.t_OtherNewPos = cell.Add("NewAside", 100, 110, 44, 28).Transform;
         item.t_CenterNewPos = cell.Add("NewInMiddle", 20, 90, 44, 28).Transform;
         return cell;

@@ -11,7 +11,7 @@ internal static class HomeHeader
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
         var info = home.userInfoUI = header.Add<UserInfoUI>();
 
-        var (_, under) = header.Pressable("Plate", HomeTop.ShowPlayerEvent, 24, 24, 376, 72, Art.Plate, pin: Pin.TopLeft);
+        var under = header.Plate(24, 24, 376, 72, Pin.TopLeft);
         info.underLayoutRoot = under.Transform;
         var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
@@ -22,12 +22,6 @@ internal static class HomeHeader
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(12, -10, Pin.TopLeft).Object;
-
-        var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
-        sign.Icon("friends", 16, 8, 28, UIColors.Gold, Pin.Left);
-        var shown = game.Owner.Add<GameSign>();
-        (shown.button, shown.txt_Game) = (game, sign.Text("", Styles.Label, 56, 10, 212, pin: Pin.Left).Fitting());
-        shown.txt_Game.RichText = false;
 
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, HomeTop.ToPayPointDetailEvent);
         info.t_PayPoint = points.UITransform;

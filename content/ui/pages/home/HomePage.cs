@@ -6,9 +6,6 @@ namespace Game.Content;
 /// </summary>
 public sealed class HomePage : Screens
 {
-    /// <summary>Read with the level that brings it, or at home.</summary>
-    public const string MayBePsychopath = "A darker side\n\nFrom now on you can ask to be the psychopath.";
-
     protected override void Define()
     {
         Scene("Home");
@@ -27,29 +24,16 @@ public sealed class HomePage : Screens
             .To(HomeTop.ToPayPointDetailEvent, "PayPointDetail").To(HomeTop.ToMoneyDetailEvent, "MoneyDetail")
             .Text("QuitConfirm", "Quit the game?")
             .Text("STR_News", "News")
-            .Text("ReviewReward", "Thank you!\n\nThis is for you.")
-            .Text("ClearTutorialMsg", "Welcome ashore\n\nAnd a little more, to begin with.")
+            .Text("ReviewReward", "Thank you!\n\n{0}")
+            .Text("ClearTutorialMsg", "Welcome ashore\n").Text("ClearTutorialMsg2", "Good luck on your first islands!")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
-            .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
             .Text("PRESS_BATTLE_BUTTON", "")
-            .Text("OPEN_PSYCHOPATH", MayBePsychopath)
+            .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
-            .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them").Text("NotNow", "Not now")
-            .Text("CREW_SAILED", "{0} has set sail\n\nThe match began before you were back.\nIt takes about five minutes.")
-            .Text("CREW_WAITS", "{0} waits for you").Text("CREW_AWAY", "Nobody is there yet").Text("CREW_RETURN", "Back to your crew")
-            .Text("ROOM_OPEN", "A room is open").Text("ROOM_JOIN", "Join {0}")
-            .Text("CREW_LEFT", "{0} has set sail").Text("CREW_BACK_SOON", "Back in about five minutes.")
-            .Text("YOUR_ISLAND", "Your raft's next island").Text("YOUR_ISLAND_FIRST", "Your next room sails to")
-            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.").Text("GiveBack", "Give it back").Text("Keep", "Keep it")
-            .Text("WHERE_TO_FIND", "In the gacha. You sail as {0}")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha.\nYou choose which one comes along to a match.").Text("VisitGacha", "To the gacha")
-            .Text("ABOUT_LEVEL", "Level {0}: {1} more experience to the next one.")
-            .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
-            .Text("ABOUT_RANK", "Rank {0}: it rises as you win matches, from H up to A.")
-            .Text("ABOUT_BEGINNERS", "The green flag marks beginners, up to level {0}.\nCrews with beginners get more raft points.");
+            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.");
     }
 
     private static void Draw(Area page, HomeTop home)
@@ -59,15 +43,12 @@ public sealed class HomePage : Screens
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         HomeCharacters.DrawRing(page, home);
-        // While a window is open, the controls are hidden and only the beach is seen.
         var controls = page.Inside("Controls");
-        controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
         HomeCharacters.DrawControls(controls, home);
         HomeHeader.Draw(controls, home);
         (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 552);
         DrawWays(controls, home);
         DrawMatch(controls, home);
-        DrawCrew(controls, home);
         DrawAds(controls, home);
         // Above all else.
         HomeHeader.DrawMenu(controls, home);
@@ -121,9 +102,9 @@ public sealed class HomePage : Screens
 
     private static void DrawMatch(Area page, HomeTop home)
     {
-        var (_, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
+        var stage = page.Plate(1000, 544, 310, 64, Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold, Pin.Left);
-        home.txt_IslandTitle = stage.Text("", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
+        stage.Text("Your raft's next island", Styles.Body, 74, 6, 200, UIColors.Sand, pin: Pin.Left);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 200, pin: Pin.Left);
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
@@ -133,20 +114,7 @@ public sealed class HomePage : Screens
         face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
-        page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
-            .PressedWithCare();
-    }
-
-    /// <summary>The button below the name of the game: friends who wait for the player.</summary>
-    private static void DrawCrew(Area page, HomeTop home)
-    {
-        home.btn_Crew = page.Button("", HomeTop.JoinCrewEvent, 24, 164, 280, ButtonKind.Secondary, pin: Pin.TopLeft, height: 72);
-        var face = Area.Of(home.btn_Crew.TargetGraphic.Owner);
-        face.Icon("raft", 16, 16, 36, UIColors.Gold);
-        home.txt_CrewNews = face.Text("", Styles.Body, 66, 8, 200, UIColors.Sand);
-        home.txt_CrewWay = face.Text("", Styles.Label, 66, 33, 200);
-        home.txt_CrewNews.RichText = home.txt_CrewWay.RichText = false;
-        home.btn_Crew.Owner.ActiveSelf = false; // until somebody waits
+        page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>
@@ -157,7 +125,7 @@ public sealed class HomePage : Screens
         home.go_BannerPosition = next.Object;
         next.Icon("clock", 16, 14, 36, UIColors.Mist);
         next.Text("Coins for a film", Styles.Body, text, 8, room, UIColors.Sand);
-        home.txt_NextHomeBonus = next.Text("", Styles.Label, text, 32, room, UIColors.Sand);
+        next.Text("one each hour", Styles.Label, text, 32, room, UIColors.Sand);
         var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 482, width, height, Art.Plate, pin: Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
         face.Text("Watch a film for", Styles.Body, text, 6, room, UIColors.Sand);
@@ -167,11 +135,6 @@ public sealed class HomePage : Screens
         (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
         (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
 
-        var promise = page.Plate(24, 412, width, height, Pin.BottomLeft);
-        home.go_PsychopathNext = promise.Object;
-        promise.Icon("mask", 16, 14, 36, UIColors.Ember);
-        promise.Text("In your next match", Styles.Body, text, 8, room, UIColors.Sand);
-        promise.Text("you hunt the others", Styles.Label, text, 32, room);
         var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 24, 412, width, height, Art.Plate, pin: Pin.BottomLeft);
         plate.Icon("mask", 16, 14, 36, UIColors.Ember);
         plate.Text("Be the psychopath", Styles.Label, text, 8, room);

@@ -41,8 +41,6 @@ public sealed class IslandPage : Screens
         root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed();
 
         (island.go_NaviRoot, island.txt_Navi) = Hint(root, "craft", UIColors.Gold, "");
-        (island.go_EmptyRoot, island.txt_STR_EMPTY) = Hint(root, "check", UIColors.Moss, "Everything is built.\nEnjoy your island!");
-        island.go_EmptyRoot.ActiveSelf = false;
 
         var view = Sign(root, "eye", "Change view", MyIslandTop.ChangeCameraEvent, 48, 224);
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
@@ -63,15 +61,14 @@ public sealed class IslandPage : Screens
         var panel = right.Panel("To build", 726, 32, 560, 670, Pin.Right | Pin.Down);
         panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 576, Row(), pin: Pin.Fill);
-        panel.EndsWithRows(island.com_DList, rowGap: 8);
-        island.go_ListRoot = panel.Object;
+        island.txt_STR_EMPTY = panel.Text("Everything is built.\nEnjoy your island!", Styles.Label, 16, 320, RowWidth, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, lines: 2);
 
         var back = page.Inside("Back");
         back.BackButton(48, 32);
         island.go_BackButtonRoot = back.Object;
     }
 
-    /// <summary>What there is to do, or that there is nothing more. Only one of them is seen.</summary>
+    /// <summary>What there is to do.</summary>
     private static (SceneObject Root, TextEx Text) Hint(Area root, string icon, Color disc, string text)
     {
         var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft);
@@ -122,7 +119,9 @@ public sealed class IslandPage : Screens
         // Covers the other button, which has a different label.
         building.OffFace("Finish", 372, 76, 144, 48, ButtonSize.Small);
 
+        // Covers the conditions and the button.
         var locked = row.Inside("Locked");
+        locked.Add("Cover", text - 8, 46, RowWidth - text + 5, RowHeight - 49).Fill(Art.Plain(16), Color.Hex("#1B5563"));
         locked.Icon("lock", text, 82, 28, UIColors.Mist);
         locked.Text("After:", Styles.Body, text + 36, 84, 56, UIColors.Sand);
         item.txt_StartConditionMissionName = locked.Text("", Styles.Body, text + 90, 84, 300, UIColors.Sand);

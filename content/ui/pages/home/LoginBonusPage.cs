@@ -11,15 +11,15 @@ public sealed class LoginBonusPage : Screens
         Window<HomeLoginBonus>("HomeLoginBonus", Draw).Back()
             .Text("NumText", "x{0}").Text("DayText", "Day {0}")
             .Text("RareMoneyText", "{0} gems").Text("MoneyText", "{0} coins").Text("ItemText", "{0} x{1}")
-            .Text("TomorrowFormat", "Tomorrow: {0}").Text("DescriptionFormat", "Day {0}\n\n{1}");
+            .Text("DescriptionFormat", "Day {0}\n\n{1}");
     }
 
     private static void Draw(Area page, HomeLoginBonus bonus)
     {
+        page.Dim(0.8f); // its title and its button lie where the home screen has some, too
         var panel = page.Panel(210, 84, 914, 550, name: "Calendar");
         bonus.bg_panel = panel.Transform;
         bonus.txt_BonusTitle = panel.Text("", Styles.PageTitle, 0, -64, 600, pin: Pin.TopLeft).Shadowed();
-        bonus.txt_Tomorrow = panel.Text("", Styles.Name, 414, -46, 500, UIColors.Gold, TextAnchor.UpperRight, Pin.TopRight, "Tomorrow").Shadowed();
         var limit = panel.Add("TimeLimit", 614, -76, 300, 24, Pin.TopRight);
         bonus.go_TimeLimit = limit.Object;
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);

@@ -30,8 +30,6 @@ public sealed class MissionPages : Screens
         missions.getAllGroup = head.ReceiveAllButton(974, 0);
         missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones are on their way.")).Owner.Add<CanvasGroup>();
-        missions.txt_More = panel.Nothing(243, 321, Lists.Nothing("Nearly done", "New ones are on their way."));
-        panel.EndsWithRows(missions.dynamicElements, 3, 160, missions.txt_More);
     }
 
     private static Area Row()

@@ -42,8 +42,6 @@ public sealed class PresentPages : Screens
         box.getAllGroup = buttons.ReceiveAllButton(72, 0, "Receive these"); // not those of the other tab
         box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         box.nothingText = panel.Nothing(83, 481);
-        box.txt_More = panel.Nothing(267, 297, Lists.Nothing("The sea brings more", "What you win and what washes ashore comes here."));
-        panel.EndsWithRows(box.dynamicElements, 3, 184, box.txt_More);
         box.nothingTextCanvesGroup = box.nothingText.Owner.Add<CanvasGroup>();
     }
 

@@ -16,7 +16,7 @@ public sealed class RankingPages : Screens
         Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Prizes of this week").Text("LastReward", "Prizes of last week")
-            .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
+            .Text("UpdateTime", "Updated {0}").Text("EndTime", "End: {0}")
             .Text("RankingPercent", "Up to place {1}").Text("RankingPercentSolo", "Place {0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
             .Text("TITLE_EMPTY", "Prizes").Text("Rank", "Prize {0}");

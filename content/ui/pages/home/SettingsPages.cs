@@ -42,7 +42,6 @@ public sealed class SettingsPages : Screens
         box.OkButton("Close", ConfigTop.ToBackEvent);
         settings.go_Tos = page.Document("Terms of service", TermsOfService.Text);
         settings.go_LisenceTextList = page.Document("Licences", Licences.Texts);
-        box.Object.Get<GivesWay>().above = [settings.go_Tos, settings.go_LisenceTextList];
     }
 
     private static ButtonEx Entry(Area box, int place, string icon, string name, string sends, int id = 0)

@@ -1,47 +1,50 @@
 namespace Game.Content;
 
 /// <summary>
-/// A member's row: his profile and whether he is ready. The player's own is higher and has room for his answers;
-/// in a rank match there is a look that tells only his name and rank.
+/// A member's row: his profile and whether he is ready, and in the player's own his answers. In a rank match there is a look that tells
+/// only that somebody has come.
 /// </summary>
 internal static class RoomMemberRow
 {
-    private const float Width = 760, Height = 80, OwnHeight = 144;
+    public const float Width = 760, Height = 92, Gap = 9;
+
+    // The left edge of names, and of all that says whether a member is ready
+    private const float Names = 80, Ready = 568;
 
     public static MultUserData Draw(Area members)
     {
         var row = members.Add("Member", 0, 0, Width, Height, Pin.Across);
         var data = row.Add<MultUserData>();
-        (data.height, data.ownHeight) = (Height, OwnHeight);
         data.img_BGother = row.Inside("Other").Fill(Art.Card);
         data.img_BGself = row.Inside("Own").Fill(Art.CardSelected);
 
         var known = row.Inside("Known");
         data.cg_ReadyInvisible = known.Add<CanvasGroup>();
-        data.com_UserRankColor = Rank(known, Pin.TopLeft);
-        data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
-        data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 124, pin: Pin.TopLeft).Fitting();
+        data.com_UserRankColor = Rank(known);
+        // A name without the wish below it stands in the middle.
+        var lines = known.Add("Lines", Names, 0, Ready - Names - 8, Height, Pin.Left);
+        var column = lines.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (2, TextAnchor.MiddleLeft);
+        var profile = lines.Add("Profile", 0, 0, 480, 36);
+        data.lbl_NameText = profile.Text("", Styles.Name, 0, 2, 180).Fitting();
         data.lbl_NameText.RichText = false;
-        data.com_UserTitle = known.TitleSign(208, 24, pin: Pin.TopLeft);
-        data.go_Owner = known.Icon("crown", 54, 0, 24, UIColors.Gold, Pin.TopLeft).Owner;
+        data.com_UserTitle = profile.TitleSign(188, 2);
+        DrawWish(lines, data);
         DrawReadiness(known, data);
-        DrawWish(known, data);
-        DrawCharacter(known, data);
 
         var unknown = row.Inside("Unknown");
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
         data.cg_ReadyVisible.BlocksRaycasts = false;
-        data.com_ReadyInvisibleUserRankColor = Rank(unknown, Pin.Left);
-        data.txt_Aboard = unknown.Text("", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
-        data.txt_Aboard.RichText = false;
+        data.com_ReadyInvisibleUserRankColor = Rank(unknown);
+        unknown.Text("A castaway has come aboard", Styles.Name, Names, 30, 500, UIColors.Sand, pin: Pin.Left);
         return data;
     }
 
     // Without the word below it, the letter could be the first one of a name.
-    private static UserRankColor Rank(Area row, Pin pin)
+    private static UserRankColor Rank(Area row)
     {
         const float height = 44, margin = 20;
-        var sign = row.RankSign(20, 8, height, pin);
+        var sign = row.RankSign(20, 12, height, Pin.Left);
         var plate = Area.Of(sign.Owner);
         plate.Text("Rank", Styles.Small, -margin, height + 2, plate.Width + margin * 2, UIColors.Sand, TextAnchor.UpperCenter);
         return sign;
@@ -50,28 +53,17 @@ internal static class RoomMemberRow
     private static void DrawReadiness(Area row, MultUserData data)
     {
         // Gold until the player says that he is ready. Then it shows the same as in the rows of others.
-        var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 568, 12, 176, 56, null, Color.Clear, pin: Pin.TopRight);
+        var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, Ready, 18, 176, 56, null, Color.Clear, pin: Pin.Right);
         data.btn_ReadyBtn = button;
         var say = body.Inside("Say");
         data.img_ReadyImgSelf = say.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Normal), takesPointers: true);
         data.img_ReadyImgSelf.PressedByEnter(); // not the button itself: a second press would take the answer back
-        data.img_ReadyImgSelf.PressedWithCare();
         say.Icon("check", 18, 12, 28, UIColors.Ink);
-        say.Text("I'm ready", Styles.ButtonMiddle, 56, 10, 120, UIColors.Ink);
+        data.go_ReadySubText = say.Text("I'm ready", Styles.ButtonMiddle, 56, 10, 120, UIColors.Ink).Owner;
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
         data.standbyImageRectTransform = data.img_StandbyImg.Transform;
-        data.img_LostImg = State(body, "warning", "Away", UIColors.Ink.WithAlpha(0.6f), UIColors.Gold, UIColors.Gold);
         say.Object.ActiveSelf = false;
-    }
-
-    private static void DrawCharacter(Area row, MultUserData data)
-    {
-        var character = row.Add("Character", 576, 8, 168, 64, Pin.TopRight);
-        data.go_Character = character.Object;
-        data.img_Character = character.Well(0, 0, 64, 64).LoadedImage(4, 4, 56, 56);
-        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92).Fitting();
-        character.Object.ActiveSelf = false;
     }
 
     private static Graphic State(Area body, string icon, string text, Color disc, Color sign, Color color)
@@ -83,16 +75,13 @@ internal static class RoomMemberRow
         return state.Fill(null, Color.Clear);
     }
 
-    private static void DrawWish(Area row, MultUserData data)
+    private static void DrawWish(Area lines, MultUserData data)
     {
-        var wish = row.Add("Wish", 16, 22, 728, 44, Pin.Bottom | Pin.Across);
-        var toggle = wish.Toggle(0, 2, pin: Pin.Left);
+        var toggle = lines.Toggle(0, 0);
         data.tgl_psychopathHope = toggle;
         data.tgl_psychopathNotHope = toggle;
         data.tgl_On = toggle;
         data.tgl_Off = toggle;
-        data.go_ReadySubText = wish.Text("Not ready yet", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight, Pin.Right).Owner;
-        Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
-        data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand, pin: Pin.Left);
+        Area.Of(toggle.Owner).Text("I'd like to be the psychopath (from level 3 on)", Styles.Body, 84, 8);
     }
 }

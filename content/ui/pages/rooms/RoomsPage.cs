@@ -22,6 +22,7 @@ public sealed class RoomsPage : Screens
     private static void Draw(Area page, MultTop rooms)
     {
         page = page.FullPage("Rooms");
+        rooms.go_Friends = page.Button("Play with friends", MultTop.ToTogetherEvent, 458, 36, 268, ButtonKind.Secondary, ButtonSize.Small, icon: "friends", pin: Pin.TopRight, height: 56).Owner;
         page.Button("", MultTop.UpdateListEvent, 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
         page.Button("Enter a number", MultTop.ToInputPasswordEvent, 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
         page.Button("Open a room", MultTop.ToCreateRoomEvent, 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);
@@ -32,13 +33,6 @@ public sealed class RoomsPage : Screens
         tween.Add<CanvasGroup>();
         rooms.listUpdateTween = Tweens.Group(tween, "Update", Tweens.Fade(0, 1, 0.16f));
         rooms.lbl_STR_EMPTY = panel.Nothing(16, 548, Lists.Nothing("No room is open", "Open one, and others can join you."));
-        // Below a few rooms.
-        rooms.txt_OpenOwn = panel.Nothing(216, 348, Lists.Nothing("Or open your own", "Others find it here, and friends come in by its number."));
-        var friends = panel.Inside("Friends");
-        rooms.go_Friends = friends.Object;
-        var hint = friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
-        friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, ButtonKind.Secondary, icon: "friends");
-        panel.EndsWithRows(rooms.list_DList, 8, 184, rooms.txt_OpenOwn, hint);
     }
 
     private static Area Row()
