@@ -76,7 +76,7 @@ public class RunningRooms
     public void Begin()
     {
         server = new RoomServer(() => now, seed: 1) { Stages = Stage.ReadAll(MatchTables.Load()), Rules = MatchRules.Default with { Length = int.MaxValue } };
-        clients = [.. Enumerable.Range(0, Matches).SelectMany(_ => Enter(server.Open(new RoomSvForkRequest { userid = 1, worker_type = WorkerType.FreePlay, content_id = 1 })))];
+        clients = [.. Enumerable.Range(0, Matches).SelectMany(match => Enter(firstId: match * Players + 1))];
         Settle();
         foreach (var client in clients) Send(client, new PlayerMsgPackGen.Ready());
         Settle();
@@ -114,9 +114,11 @@ public class RunningRooms
         }
     }
 
-    private static System.Collections.Generic.IEnumerable<(int, Socket, AesCryptographer)> Enter(Room room)
+    /// <summary>Five people enter a room that the first of them has opened.</summary>
+    private System.Collections.Generic.IEnumerable<(int, Socket, AesCryptographer)> Enter(int firstId)
     {
-        for (int id = 1; id <= Players; id++)
+        var room = server.Open(new RoomSvForkRequest { userid = firstId, worker_type = WorkerType.FreePlay, content_id = 1 });
+        for (int id = firstId; id < firstId + Players; id++)
         {
             var seat = room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry });
             var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };

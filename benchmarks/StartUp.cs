@@ -10,12 +10,14 @@ namespace Benchmarks;
 /// </summary>
 public class StartUp
 {
-    private static readonly string program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../desktop/bin/Release/net10.0/Brackwater.dll"));
+    private static readonly string project = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../desktop"));
 
     [GlobalSetup]
-    public void Check()
+    public void Build()
     {
-        if (!File.Exists(program)) throw new FileNotFoundException("Build desktop in the Release configuration first.", program);
+        using var build = Process.Start("dotnet", ["build", project, "-c", "Release", "--nologo", "-v", "quiet"]);
+        build.WaitForExit();
+        if (build.ExitCode != 0) throw new InvalidOperationException("The game can't be built.");
     }
 
     [Benchmark]
@@ -26,7 +28,7 @@ public class StartUp
 
     private static void StartUntil(string told)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--offscreen"]) { RedirectStandardError = true });
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [project + "/bin/Release/net10.0/Brackwater.dll", "--offscreen"]) { RedirectStandardError = true });
         while (process.StandardError.ReadLine() is { } line && !line.Contains(told)) { }
         process.Kill();
         process.WaitForExit();

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using Engine;
 using Game;
 using Servers;
@@ -11,15 +10,7 @@ namespace Desktop;
 /// </summary>
 internal static class Guests
 {
-    private const string LastGame = "invitation", IsInside = "is-inside", IsHost = "is-host";
-
     private static readonly string ownFolder = Files.PrivateFolder;
-
-    /// <summary>
-    /// What the player has done last with friends: the game that he has joined, and whether he is still inside or hosts one himself.
-    /// The title leads him back there.
-    /// </summary>
-    private static readonly string lastGameFile = Path.Combine(ownFolder, "friends", "last.json");
 
     // Of the private folder
     private static FolderLock? taken;
@@ -29,16 +20,7 @@ internal static class Guests
     {
         LeaveFolder();
         taken = FolderLock.TryTake(ownFolder);
-        if (taken is null) return false;
-        var last = StoredTexts.Read(lastGameFile) ?? [];
-        Settings.LastInvitation = last.GetValueOrDefault(LastGame) ?? "";
-        Settings.HasHosted = last.ContainsKey(IsHost);
-        if (last.ContainsKey(IsInside)) Task.Run(static () =>
-        {
-            bool isOn = IsOn(Settings.LastInvitation);
-            if (!Settings.IsGuest) Settings.IsFriendsGameOn = isOn; // meanwhile he may have joined another one
-        });
-        return true;
+        return taken is not null;
     }
 
     /// <summary>No other program plays with the player's files.</summary>
@@ -49,18 +31,13 @@ internal static class Guests
         return free is not null;
     }
 
-    public static void RememberHosting() => Remember(IsHost);
-
-    /// <summary>The player has left a friend's game, or closed his own to friends, on purpose.</summary>
-    public static void ForgetFriends() => Remember(null);
-
     /// <summary>Back to the player's own files, which other programs may take now.</summary>
     public static void LeaveFolder()
     {
         taken?.Dispose();
         taken = null;
         Files.PrivateFolder = ownFolder;
-        (Settings.AskHost, Settings.Invitation, Settings.IsFriendsGameOn) = (null, "", false);
+        (Settings.AskHost, Settings.IsHost, Settings.Invitation) = (null, false, "");
     }
 
     /// <summary>Joins the game that runs on this machine.</summary>
@@ -80,35 +57,13 @@ internal static class Guests
     {
         var settings = Invitation.Accept(invitation);
         LeaveFolder();
-        Remember(IsInside, invitation);
         Settings.Load(args);
+        if (IsOwnFolderFree()) PlayerPrefsWrapper.RegisterInvitation(invitation);
         var known = PlayerPrefsWrapper.Pack();
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
         PlayerPrefsWrapper.Unpack(known);
-    }
-
-    private static void Remember(string? doing, string? invitation = null)
-    {
-        var last = StoredTexts.Read(lastGameFile) ?? [];
-        last.Remove(IsInside);
-        last.Remove(IsHost);
-        if (doing is not null) last[doing] = "";
-        if (invitation is not null) last[LastGame] = invitation;
-        StoredTexts.Write(lastGameFile, last);
-    }
-
-    private static bool IsOn(string invitation)
-    {
-        try
-        {
-            Invitation.Accept(invitation);
-            return true;
-        }
-        catch (InvalidDataException)
-        {
-            return false;
-        }
+        PlayerPrefsWrapper.RegisterInvitation(invitation);
     }
 
     // To a folder that no other program has: NAME, else NAME-2 and so on
@@ -126,7 +81,6 @@ internal static class Guests
     {
         Settings.Load(args);
         Settings.AskHost = host;
-        Settings.IsFriendsGameOn = true;
         Settings.FindServers(); // a game with a login address brings no servers of its own
     }
 }

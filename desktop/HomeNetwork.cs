@@ -7,7 +7,7 @@ namespace Desktop;
 
 internal static class HomeNetwork
 {
-    /// <summary>Where others in the network find this machine. Its name, when it has no address.</summary>
+    /// <summary>Where others in the network find this machine. Empty while it is in none.</summary>
     public static string Address
     {
         get
@@ -25,7 +25,7 @@ internal static class HomeNetwork
                     found ??= own.Address.ToString();
                 }
             }
-            return found ?? Environment.MachineName;
+            return found ?? "";
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using System.Threading.Tasks;
 using Engine;
 using Game;
@@ -18,6 +19,11 @@ internal sealed class OwnServers : Component
     private static double lastStart;
     private static bool isHosted, isKnown, isAsking;
 
+    /// <summary>Another thread tells that the addresses of this machine have changed.</summary>
+    private static volatile bool isMoved;
+
+    static OwnServers() => NetworkChange.NetworkAddressChanged += static (_, _) => isMoved = true;
+
     /// <summary>Where programs on this machine read how to join.</summary>
     public static string GuestFile => Path.Combine(Files.PrivateFolder, "servers.json");
 
@@ -28,7 +34,6 @@ internal sealed class OwnServers : Component
     {
         isHosted = Array.Exists(args, static arg => arg is OtherGame.Host or ServersAlone.Switch);
         isKnown = false;
-        if (isHosted) Guests.RememberHosting();
         servers = new ServerProcess([.. isHosted ? [OtherGame.Host] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
     }
 
@@ -60,7 +65,7 @@ internal sealed class OwnServers : Component
             servers.Start();
         }
         if (!isKnown && servers.IsUp) Tell(servers);
-        if (UserManager.isValid) servers.TellHost(UserManager.instance.userName);
+        if (isMoved && isKnown && isHosted) Invite();
     }
 
     /// <summary>The task ends when the servers have saved everything.</summary>
@@ -82,8 +87,17 @@ internal sealed class OwnServers : Component
         isKnown = true;
         string address = servers.Found.GetProperty("login").GetString()!;
         Settings.LoginAddress = address;
-        if (isHosted) Settings.Invitation = $"{HomeNetwork.Address}/{Settings.JoinCode}";
+        if (isHosted) Invite();
         StoredTexts.Write(GuestFile, new(Settings.ForGuests) { ["login-address"] = address });
+    }
+
+    // The player may have opened his game before there was a network, or may have gone to another one since.
+    private static void Invite()
+    {
+        isMoved = false;
+        string address = HomeNetwork.Address;
+        (Settings.IsHost, Settings.Invitation) = (true, address == "" ? "" : $"{address}/{Settings.JoinCode}");
+        if (PageManager.instance != null) PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.UpdateUI);
     }
 
     // Asks before friends lose their game. Closing the window a second time quits without an answer.

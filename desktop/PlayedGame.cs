@@ -61,7 +61,6 @@ internal static class PlayedGame
         var known = Settings.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);
-        Guests.ForgetFriends();
         bool hasBegun = Try(() => Begin(args));
         // The friend has closed his game in this moment.
         if (!hasBegun && args[^1].StartsWith(OtherGame.Join)) hasBegun = Try(() => Begin(args[..^1]));

@@ -15,7 +15,9 @@ internal static class ServersAlone
     {
         OwnServers.AwaitStart();
         // Not by way of the log: players send its file when they need help, and the code is a secret.
-        Console.Error.WriteLine($"The game is open. Friends start theirs with\n  --join={Game.Settings.Invitation}\nCtrl+C ends it.");
+        string invitation = Game.Settings.Invitation;
+        Console.Error.WriteLine(invitation == "" ? "The game is open, but this machine is in no network." : $"The game is open. Friends start theirs with\n  --join={invitation}");
+        Console.Error.WriteLine("Ctrl+C ends it.");
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

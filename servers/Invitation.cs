@@ -41,7 +41,7 @@ public static class Invitation
         // The code names a folder of the player, so it may be nothing like "..".
         if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on his first screen.");
         string server = address.Contains(':') ? address : $"{address}:{Program.HostPort}";
-        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, in the same network,\nand his firewall has to let you in.");
+        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, in the same network,\nand his firewall has to let you in. His address may have\nchanged: his first screen shows the present one.");
         var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has another code than\n{code}. Please ask your friend for it.");
         settings["login-address"] = $"http://{server}/login/";
         return settings;

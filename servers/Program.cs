@@ -77,8 +77,7 @@ public static class Program
         rooms.PeopleCounted = static count => Console.Out.WriteLine(count);
         rooms.Run();
 
-        AwaitEnd(line => world.HostName = JsonSerializer.Deserialize<string>(line)!);
-        web.TellEnd();
+        AwaitEnd();
         lock (Work)
         {
             rooms.CloseDown();
@@ -93,7 +92,7 @@ public static class Program
     }
 
     // Ctrl+C is meant for the program that has started this one.
-    private static void AwaitEnd(Action<string> read)
+    private static void AwaitEnd()
     {
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, static signal => signal.Cancel = true);
@@ -106,7 +105,7 @@ public static class Program
         {
             try
             {
-                while (Console.In.ReadLine() is { } line) read(line);
+                while (Console.In.ReadLine() is not null) { }
             }
             finally
             {

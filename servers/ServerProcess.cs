@@ -22,7 +22,6 @@ public sealed class ServerProcess : IDisposable
     private Process process = null!;
     private Task<string?> told = null!;
     private JsonElement? found;
-    private string host = "";
 
     public ServerProcess(params string[] args)
     {
@@ -56,21 +55,6 @@ public sealed class ServerProcess : IDisposable
 
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
-
-    /// <summary>Tells the servers what the player is called in whose game others are guests.</summary>
-    public void TellHost(string name)
-    {
-        if (name == host || !IsUp) return;
-        host = name;
-        try
-        {
-            process.StandardInput.WriteLine(JsonSerializer.Serialize(name)); // with all letters in ASCII
-        }
-        catch (IOException)
-        {
-            // They have just ended, and will be started again.
-        }
-    }
 
     /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
@@ -109,7 +93,7 @@ public sealed class ServerProcess : IDisposable
         var output = process.StandardOutput;
         told = Task.Run(output.ReadLine);
         told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);
-        (found, host) = (null, "");
+        found = null;
     }
 
     /// <summary>Ends the servers where they stand, as a crash would.</summary>

@@ -22,7 +22,6 @@ public sealed class WebServer : IDisposable
 
     private readonly World world;
     private readonly WebApplication app;
-    private readonly TaskCompletionSource end = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <param name="inFront">Gets each request first, and may answer it.</param>
     /// <param name="address">This machine alone can call, unless another one is given.</param>
@@ -37,8 +36,6 @@ public sealed class WebServer : IDisposable
         app.Use(JoinSlashes);
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
-        app.MapGet("/login", () => world.HostName); // guests ask this again and again, and so see that he is there
-        app.MapGet("/login/end", async (HttpContext http) => { await Task.WhenAny(end.Task, Task.Delay(Timeout.Infinite, http.RequestAborted)); });
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, CallerOf(http))));
         app.MapGet("/web/pictures/{name}", (HttpContext http, string name) => Results.Redirect($"{CallerOf(http).Reach(world.ResourceUrl)}pictures/{name}"));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
@@ -50,9 +47,6 @@ public sealed class WebServer : IDisposable
         world.ApiUrl = root + "api/";
         world.WebUrl = root + "web/";
     }
-
-    /// <summary>Tells guests who are at home that the game is closed.</summary>
-    public void TellEnd() => end.TrySetResult();
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 

@@ -23,9 +23,6 @@ public sealed class World
     /// </summary>
     public byte[]? Invitation;
 
-    /// <summary>The player in whose game all others are guests. Empty while he has no name, or nobody plays where the servers are.</summary>
-    public volatile string HostName = "";
-
     /// <summary>Version of the assets that the file server has.</summary>
     public int PatchVersion = 1;
 

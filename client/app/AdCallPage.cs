@@ -110,12 +110,7 @@ public partial class AdCallPage : Page
     {
         if (adsManager == null || info is null || isShowingAd) return;
         SetAdsInfo(info, param);
-        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, result =>
-        {
-            // If the service has no video, a page of the game takes its place. Its result arrives when it closes.
-            if (result is AdsManager.AdsResult.NotInitialized or AdsManager.AdsResult.NotReady) PostEvent(ShowAdsStandaloneEvent);
-            else AdsReward(result);
-        });
+        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, AdsReward);
     }
 
     /// <summary>The video has ended, or there was none. Reports a watched one to the server.</summary>

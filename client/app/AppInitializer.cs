@@ -75,7 +75,9 @@ public sealed partial class AppInitializer : Component
 
     private static void Quit()
     {
-        Log.Error("Files that belong to the program are missing or damaged. Please install it again.");
+        const string reason = "Files of the game are missing or damaged. Please unpack it again.";
+        Log.Error(reason);
+        if (Window.IsOpen && !Window.IsOffscreen) SystemDialog.Tell(AppInfo.Name, reason); // the window is still dark
         Runtime.Quit();
     }
 }

@@ -11,7 +11,7 @@ public sealed class DataSetUp : Component
     /// <summary>Free bytes that a download leaves on the disk.</summary>
     private const long Reserve = 1 << 20;
 
-    private static readonly string[] units = ["bytes", "KB", "MB", "GB"];
+    private static readonly string[] units = ["byte", "KB", "MB", "GB"];
 
     /// <summary>Bytes that were missing at first.</summary>
     private long wholeSize;
@@ -41,17 +41,13 @@ public sealed class DataSetUp : Component
         double size = bytes;
         int unit = 0;
         for (; size >= 1024 && unit < units.Length - 1; unit++) size /= 1024;
-        return string.Create(CultureInfo.InvariantCulture, $"{(size < 10 ? double.Round(size, 1) : double.Round(size))} {units[unit]}");
+        return string.Create(CultureInfo.InvariantCulture, $"{size:0.00}{units[unit]}");
     }
-
-    /// <summary>The files come over a network. The game's own servers take them from its folder, and nobody has to be asked for that.</summary>
-    private static bool isRemote =>
-        Settings.IsGuest || !Uri.TryCreate(NetworkManager.ilogin.resourceUrl, UriKind.Absolute, out var address) || !address.IsLoopback;
 
     private IEnumerator DataCheck()
     {
         var assets = AssetLoadManager.instance;
-        string version = NetworkManager.ilogin.patchVersion.ToString();
+        string version = UserManager.instance.forceBundleVer ?? NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
         bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
         yield return null; // the last answer of the log-in hides its own sign first
@@ -71,7 +67,7 @@ public sealed class DataSetUp : Component
             long size = missing.totalSize;
             if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
             else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
-            else if (isRemote) yield return AskForDownload(size);
+            else yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
             // Files that were fetched but could not be stored are still missing.

@@ -33,9 +33,9 @@ public static partial class GameUtility
     /// <summary>Asks whether to quit. A host also reads that his friends have to leave with him, and isn't asked again.</summary>
     public static void OpenApplicationQuitConfirm(string message)
     {
-        bool isHost = Settings.Invitation != "";
+        bool isHost = Settings.IsHost;
         if (isHost) message += "\n\n" + StringContainer.GetText("Quit", 2);
-        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemQuit", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
+        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemYesNo", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
         {
             if (!isYes) return;
             if (isHost) Runtime.Quit();

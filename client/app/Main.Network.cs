@@ -7,8 +7,6 @@ namespace Game;
 // game restarts
 public partial class Main
 {
-    /// <summary>A host's servers answer this request when he closes the game.</summary>
-    private WebRequest endOfGame;
 
     public void ShowSending()
     {
@@ -25,12 +23,8 @@ public partial class Main
     {
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
-        // A guest can't log in again without his host.
-        bool isHostGone = code == 0 && Settings.IsGuest;
-        if (isHostGone) Settings.IsFriendsGameOn = false;
-        Action next = isHostGone ? Reset : ReturnHome;
-        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), ReturnHome);
-        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), next);
+        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), Reset);
+        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
     }
 
     /// <summary>Asks whether to retry something that has failed. With "no" the game restarts.</summary>
@@ -46,49 +40,6 @@ public partial class Main
 
     /// <summary>A text of the group "err"; empty when there is none.</summary>
     public string GetErrMessage(int entry) => StringContainer.GetText("err", entry);
-
-    /// <summary>The player is at home and reads no dialog. In rooms and matches the connection tells him that his host has gone.</summary>
-    private static bool IsAtHome =>
-        UserManager.isValid && UserManager.instance.hasBeenHome && !NetworkManager.isConnectedAct && !PageManager.instance.systemContext.isActive;
-
-    /// <summary>Tells a guest at once when his host closes the game.</summary>
-    private IEnumerator AwaitEndOfGame()
-    {
-        while (!UserManager.isValid || !UserManager.instance.hasBeenHome) yield return null;
-        endOfGame = new WebRequest(Settings.LoginAddress + "end");
-        yield return endOfGame;
-        while (!IsAtHome) yield return null;
-        if (endOfGame.Status != 200) yield break;
-        Settings.IsFriendsGameOn = false;
-        PageManager.instance.OpenErrorMessage(OtherGame.Describe(isClosed: true), Reset);
-    }
-
-    /// <summary>Learns whose game this is, and tells a guest that his host can't be reached any more, before his next tap finds it out.</summary>
-    private IEnumerator WatchHost()
-    {
-        var pause = Wait.Seconds(5);
-        int missed = 0;
-        while (true)
-        {
-            while (!IsAtHome) yield return null;
-            using var request = new WebRequest(Settings.LoginAddress);
-            // Nothing comes from a host whose computer sleeps or has left the network, not even a refusal.
-            double latest = Time.SinceStart + HttpClient.instance.timeoutTime;
-            while (!request.IsDone && Time.SinceStart < latest) yield return null;
-            missed = request.Status == 0 ? missed + 1 : 0;
-            if (missed == 2) break;
-            if (request.Status == 200) OtherGame.hostName = request.Text;
-            yield return pause;
-        }
-        OnNetWorkMsg(0, "");
-    }
-
-    /// <summary>Restarts the game. Who was at home already gets there again by himself; the others to the title.</summary>
-    private void ReturnHome()
-    {
-        UserManager.autoLogin = UserManager.isValid && UserManager.instance.hasBeenHome;
-        Reset();
-    }
 
     private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
     {
@@ -121,7 +72,6 @@ public partial class Main
 
     private void UnhookNetwork()
     {
-        endOfGame?.Dispose();
         SocialCall.onErrorRecvCall -= OnNetWorkMsg;
         LoginCall.onErrorRecvCall -= OnNetWorkMsg;
         SocialCall.onSendCall -= OpenSendingUI;

@@ -73,9 +73,7 @@ public partial class Main : ComponentSingleton<Main>
         Add<NetworkManager>();
         Add<AppInitializer>();
         Add<GameInitializer>();
-        if (!Settings.IsGuest) yield break;
-        Run(AwaitEndOfGame());
-        Run(WatchHost());
+        yield return null;
     }
 
     private IEnumerator DoReset()

@@ -18,7 +18,6 @@ public static class PlayerPrefsWrapper
     public const string nextHomeBonusDate = "account/next_home_bonus_date";
     public const string readNews = "account/read_news";
     public const string invitation = "friends/invitation";
-    public const string otherGameName = "friends/own_name";
     public const string gotAvater = "account/got_avater_";
 
     public const float DefaultVolume = 0.5f;
@@ -43,9 +42,6 @@ public static class PlayerPrefsWrapper
 
     /// <summary>The one by which the player has last joined a friend's game.</summary>
     public static string GetInvitation() => GetText(invitation);
-
-    /// <summary>The name by which the player has come from another game: from his own to a friend's, or back. Empty if he had none.</summary>
-    public static string GetOtherGameName() => GetText(otherGameName);
 
     /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
     public static DateTime GetNextHomeBonusDate() =>
@@ -101,7 +97,7 @@ public static class PlayerPrefsWrapper
     /// <summary>What another game need not ask the player again.</summary>
     public static System.Collections.Generic.Dictionary<string, string> Pack()
     {
-        var known = new System.Collections.Generic.Dictionary<string, string> { [otherGameName] = GetUserName() };
+        var known = new System.Collections.Generic.Dictionary<string, string>();
         foreach (string key in decisions) known[key] = GetText(key);
         return known;
     }

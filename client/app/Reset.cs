@@ -10,7 +10,6 @@ public sealed partial class Reset : Component
 
     private IEnumerator Steps()
     {
-        RestartCover.Begin();
         TimeScale.Clear();
         if (Main.isValid) DestroyNow(Main.instance.Owner);
         for (int i = 0; i < 3; i++) yield return null;

@@ -21,17 +21,11 @@ public static partial class Settings
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 
-    /// <summary>The ADDRESS/CODE by which a friend's program can join this game. Empty if nobody from other machines can.</summary>
+    /// <summary>Friends can join this game.</summary>
+    [SurvivesReset] public static bool IsHost;
+
+    /// <summary>The ADDRESS/CODE by which their programs do. Empty while this machine is in no network.</summary>
     [SurvivesReset] public static string Invitation = "";
-
-    /// <summary>The invitation to the friend's game that the player has joined last. Empty if he never has.</summary>
-    [SurvivesReset] public static string LastInvitation = "";
-
-    /// <summary>The friend's game is on that the player has joined last. False if he has left it on purpose.</summary>
-    [SurvivesReset] public static volatile bool IsFriendsGameOn;
-
-    /// <summary>The player's game was open to friends when he last played. False if he has closed it to them on purpose.</summary>
-    [SurvivesReset] public static bool HasHosted;
 
     /// <summary>
     /// Looks whether another game can be played, see <see cref="OtherGame"/>, and calls the second argument: with the reason if it can't,

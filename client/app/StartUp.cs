@@ -39,19 +39,13 @@ public sealed partial class StartUp : Page
         return base.OnInitialize(ev);
     }
 
-    public override IEnumerator OnPostProcess(PageEvent ev)
-    {
-        RestartCover.End();
-        return base.OnPostProcess(ev);
-    }
-
     protected override void OnFrame()
     {
         if (isBusy || isEnd) return;
         switch (dataSetUp.state)
         {
             case DataSetUp.State.Loading:
-                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0}%");
+                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0.00}%");
                 break;
             case DataSetUp.State.EndSetUp:
                 NextPage();
@@ -66,7 +60,6 @@ public sealed partial class StartUp : Page
     private void OnLogin(bool isNewAccount)
     {
         isNextUserCreate = isNewAccount;
-        if (Settings.IsGuest) Settings.IsFriendsGameOn = true; // his host may be back
         Unbusy();
         if (UserManager.instance.availabledPushService)
         {
@@ -103,7 +96,7 @@ public sealed partial class StartUp : Page
         else
         {
             LoadHomeAhead();
-            PostEvent(UserManager.instance.needsTutorial ? ToTutorialEvent : ToNextEvent);
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
         }
     }
 

@@ -136,7 +136,6 @@ public sealed partial class UIManager : UISystemManager
 
     protected override void OnCreate()
     {
-        faderController = new GameFader();
         base.OnCreate();
         Screen.Resized += OnResized;
     }

@@ -31,9 +31,6 @@ public partial class UserManager
     /// <summary>The player has still to go through this part of the tutorial.</summary>
     public bool IsTutorial(UserTutorialType type) => GetTutorialBit(type) == 0;
 
-    /// <summary>He has never played. Who comes from his own game knows how it goes.</summary>
-    public bool needsTutorial => IsTutorial(UserTutorialType.IngamePlay) && PlayerPrefsWrapper.GetOtherGameName() == "";
-
     public uint GetTutorialBit(UserTutorialType type) => (userInfo?.tutorial_flg ?? 0) & 1u << (int)type;
 
     public bool IsLock(UserUnlockState state) => GetUnlockBit(state) == 0;

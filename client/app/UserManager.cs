@@ -32,8 +32,8 @@ public partial class UserManager : ComponentSingleton<UserManager>
     public bool isReplaceUserName { get; private set; }
     public bool isChangeName = true;
 
-    /// <summary>The home screen has been open since the log-in.</summary>
-    public bool hasBeenHome;
+    /// <summary>The version of the content to play with, in place of the server's; null for that.</summary>
+    public string forceBundleVer;
 
     /// <summary>The player can get push messages.</summary>
     public bool availabledPushService;

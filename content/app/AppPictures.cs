@@ -20,13 +20,6 @@ internal static class AppPictures
         DrawSign(canvas, "refresh", 0.58f, UIColors.Gold);
     });
 
-    /// <summary>Lies behind words below that sign. It is as round as the sign, and can be longer.</summary>
-    public static Sprite WaitPlate(float height)
-    {
-        var disc = Texture("WaitPlate", static canvas => canvas.Body(new SKRect(0, 0, Size, Size), Size / 2f, Paint.Ink(UIColors.Ink, 0.86f)));
-        return new Sprite(disc, border: new Vector4(Size / 2f - 1)) { PixelsPerUnit = 100 * Size / height };
-    }
-
     private static void DrawIcon(SKCanvas canvas)
     {
         canvas.Body(new SKRect(0, 0, Size, Size), 28, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.Deep));

@@ -8,10 +8,7 @@ public sealed class BuiltInContent : ContentPart
         pack.AddBuiltInScene("Main", BootScene());
         pack.AddBuiltInScene("Empty");
         pack.AddBuiltIn(AppPictures.Icon());
-        pack.AddBuiltIn(RestartCover());
-        var reset = new SceneObject("Reset");
-        reset.Add<Reset>();
-        pack.AddBuiltInScene("Reset", reset);
+        pack.AddBuiltInScene("Reset", ResetScene());
 
         var ui = new SceneObject("UIManager");
         ui.Add<UIManager>();
@@ -27,10 +24,7 @@ public sealed class BuiltInContent : ContentPart
 
         var (splash, picture) = Cover("SecondSplash");
         splash.Transform.SetParent(root.Transform, keepWorld: false);
-        picture.Fill(null, UIColors.Ink);
-        float width = WordMark.Width * 0.8f, height = WordMark.Height * 0.8f;
-        var mark = picture.Image(
-            WordMark.Sprite(), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
+        var mark = Ground(picture);
 
         // The word mark fades out first, because the title below has its own.
         var markGoes = Tweens.Fade(1, 0, 0.15f);
@@ -41,24 +35,24 @@ public sealed class BuiltInContent : ContentPart
         return root;
     }
 
-    private static SceneObject RestartCover()
+    /// <summary>What players see while the game restarts. To change to another player's game takes some seconds.</summary>
+    private static SceneObject ResetScene()
     {
-        var (root, area) = Cover("RestartCover");
-        var cover = root.Add<RestartCover>();
-        cover.group = root.Get<CanvasGroup>();
-        cover.picture = area.Inside("Last").Add<ScreenPicture>();
-        cover.picture.Color = Color.Hex("#8A9296"); // nothing on it can be pressed
-        var sign = area.Add("Sign", 643, 8, 48, 48, Pin.Top);
+        var (root, picture) = Cover("Reset");
+        root.Add<Reset>();
+        Ground(picture);
+        var sign = picture.Add("Sign", 643, 560, 48, 48);
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
-        cover.sign = sign.Transform;
-        // Changing to another player's game takes some seconds. Beside the sign no page has anything.
-        const string words = "Looking for land…";
-        const float height = 40;
-        float width = Styles.Width(words, Styles.Label) + height;
-        var plate = area.Add("Words", 699, 12, width, height, Pin.Top);
-        plate.Fill(AppPictures.WaitPlate(height));
-        plate.Text(words, Styles.Label, 0, (height - Styles.Label.Line) / 2, width, align: TextAnchor.UpperCenter);
+        Tweens.Group(sign.Object, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
+        picture.Text("Looking for land…", Styles.Label, 467, 616, 400, UIColors.Sand, TextAnchor.UpperCenter);
         return root;
+    }
+
+    private static ImageEx Ground(Area picture)
+    {
+        picture.Fill(null, UIColors.Ink);
+        float width = WordMark.Width * 0.8f, height = WordMark.Height * 0.8f;
+        return picture.Image(WordMark.Sprite(), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
     }
 
     /// <summary>A picture above everything. It has its own canvas, because the UI manager isn't there yet.</summary>

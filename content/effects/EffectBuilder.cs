@@ -93,19 +93,6 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>A crescent of air in front of a swing.</summary>
-    public EffectBuilder Swish(string color, float reach = 1.25f, float seconds = 0.36f)
-    {
-        var air = Burst(EffectShapes.Crescent, WorldMaterials.Disc, color, 1, seconds, reach);
-        air.Transform.LocalEuler = Vector3.Zero;
-        air.Source = ParticleShape.Point;
-        air.Speed = 1.2f;
-        air.Facing = ParticleFacing.Object;
-        air.SizeOverLife = open;
-        air.ColorOverLife = fade;
-        return this;
-    }
-
     /// <summary>Points of light that rise round a character.</summary>
     public EffectBuilder Motes(string colors, int count, float height = 1.3f, float seconds = 0.9f, float size = 0.1f, float radius = 0.45f)
     {
@@ -176,6 +163,13 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder At(float height)
     {
         for (int i = 0; i < root.Transform.ChildCount; i++) root.Transform.Child(i).LocalPosition += new Vector3(0, height, 0);
+        return this;
+    }
+
+    /// <summary>The thing that was struck rocks.</summary>
+    public EffectBuilder Rocks()
+    {
+        root.Add<Rocking>();
         return this;
     }
 

@@ -33,25 +33,26 @@ internal static class WeatherParticles
         rings.SizeOverLife = open;
         rings.ColorOverLife = fade;
         (rings.ColorFrom, rings.ColorTo) = (drop, drop);
-        return rain.Add<WeatherField>().Owner;
+        rain.InWorld = rings.InWorld = true; // the player turns below it
+        return rain.Owner;
     }
 
-    /// <summary>A squall: streaks of wind, veils of sand along the ground, and leaves.</summary>
+    /// <summary>A squall over the ground round the player: streaks of wind, veils of sand, and leaves.</summary>
     public static SceneObject Storm()
     {
-        var sand = Soft("storm", rate: 30, seconds: 2, size: (0.9f, 1.7f), alpha: 0.55f);
+        var sand = Soft("storm", rate: 150, seconds: 2, size: (0.9f, 1.7f), alpha: 0.55f);
         sand.Transform.LocalEuler = new Vector3(0, 90, 0);
         sand.Source = ParticleShape.Box;
-        sand.SourceSize = new Vector3(18, 0.5f, 16);
+        sand.SourceSize = new Vector3(40, 0.5f, 36);
         sand.Speed = (7, 11);
         (sand.Facing, sand.Length) = (ParticleFacing.Velocity, 4);
         (sand.ColorFrom, sand.ColorTo) = (Palette.Get("cream"), Palette.Get("sand"));
 
-        var wind = Loop("wind", null, WorldMaterials.Smoke, rate: 34, seconds: 0.7f);
+        var wind = Loop("wind", null, WorldMaterials.Smoke, rate: 170, seconds: 0.7f);
         wind.Transform.SetParent(sand.Transform, keepWorld: false);
         wind.Transform.LocalPosition = new Vector3(0, 1.2f, 0);
         wind.Source = ParticleShape.Box;
-        wind.SourceSize = new Vector3(18, 3, 16);
+        wind.SourceSize = new Vector3(40, 3, 36);
         wind.Speed = (13, 18);
         wind.Facing = ParticleFacing.Velocity;
         wind.Length = 50;
@@ -59,38 +60,23 @@ internal static class WeatherParticles
         wind.ColorOverLife = veil;
         (wind.ColorFrom, wind.ColorTo) = (Color.White.WithAlpha(0.6f), Color.White);
 
-        var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 34, seconds: 1.5f);
+        var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 170, seconds: 1.5f);
         leaves.Transform.SetParent(sand.Transform, keepWorld: false);
         leaves.Source = ParticleShape.Box;
-        leaves.SourceSize = new Vector3(18, 4, 16);
+        leaves.SourceSize = new Vector3(40, 4, 36);
         leaves.Speed = (8, 13);
         leaves.Force = new Vector3(0, 1.5f, 0);
         leaves.Size = (0.2f, 0.34f);
         leaves.SpinPerAxis = new Vector3(500, 300, 200);
         leaves.StartTurn = (0, 360);
         (leaves.ColorFrom, leaves.ColorTo) = (Palette.Get("leaf"), Palette.Get("mossl"));
-        return sand.Add<WeatherField>().Owner;
-    }
-
-    /// <summary>Banks of fog that roll along the ground.</summary>
-    public static SceneObject Fog()
-    {
-        var fog = Soft("fog", rate: 3, seconds: 9, size: (3.5f, 6), alpha: 0.5f);
-        fog.Transform.LocalEuler = new Vector3(0, 70, 0);
-        fog.Source = ParticleShape.Box;
-        fog.SourceSize = new Vector3(24, 0.8f, 20);
-        fog.Speed = (0.35f, 0.8f);
-        fog.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
-        fog.ColorFrom = Palette.Get("cream");
-        fog.ColorTo = Palette.Get("white");
-        fog.Spin = (-5, 5);
-        return fog.Add<WeatherField>().Owner;
+        return sand.Owner;
     }
 
     /// <summary>A cloud that one can hide in. It thins out once it is stopped.</summary>
     public static SceneObject Cloud()
     {
-        var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.97f);
+        var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.3f); // who stands in it still sees himself
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
         smoke.Source = ParticleShape.Hemisphere;
         smoke.SourceRadius = 1.4f;

@@ -18,12 +18,11 @@ public sealed class WorldEffects : ContentPart
     internal static EffectBuilder[] All() =>
     [
         // Blows land at the height of a swing
-        new EffectBuilder("hit_wood").Chips(Splinter, "cut/wood", 6).Puffs("sandl", 2, 0.18f).At(0.6f),
-        new EffectBuilder("hit_stone").Chips(Pebble, "stonel/stone", 6, 0.13f).Puffs("stonel", 2, 0.18f).At(0.6f),
-        new EffectBuilder("hit_machine").Chips(Bolt, "metal/rust", 3, 0.09f).Sparks("fire/white", 9).At(0.6f),
+        new EffectBuilder("hit_wood").Chips(Splinter, "cut/wood", 6).Puffs("sandl", 2, 0.18f).At(0.6f).Rocks(),
+        new EffectBuilder("hit_stone").Chips(Pebble, "stonel/stone", 6, 0.13f).Puffs("stonel", 2, 0.18f).At(0.6f).Rocks(),
+        new EffectBuilder("hit_machine").Chips(Bolt, "metal/rust", 3, 0.09f).Sparks("fire/white", 9).At(0.6f).Rocks(),
         new EffectBuilder("hit_player").Flash("cream", 0.45f).Sparks("white/fire", 7, 2.6f, 0.3f).At(0.7f),
         // A long breath of air that falls and ends in nothing
-        new EffectBuilder("miss").Swish("white").Sounds(new SoundEffect(0.4).Air(0.34f, 2400, 500, gain: 1, peak: 0.15f)),
 
         new EffectBuilder("fall_palm").Falls("palm", Vector3.UnitX, 0.17f, 3.4f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
         new EffectBuilder("fall_tree").Falls("tree", Vector3.Zero, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),

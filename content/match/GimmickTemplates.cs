@@ -21,14 +21,13 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Make(string name, string model, Shape shape)
     {
         var thing = PropTemplate.Make(name, shape, ModelBuilder.Get(model).Bounds);
-        var models = PropTemplate.AddChild(thing, "models");
+        var models = PropTemplate.AddChild(thing, Rocking.Part);
         var shown = PropTemplate.AddModel(models, "model", model).Get<MeshRenderer>();
         PropTemplate.SeeThrough(shown.Owner);
         PropTemplate.AddShade(thing, PropTemplate.ShadeOf(model));
         var gimmick = thing.Add<GimmickObject>();
         gimmick._colliderField = thing.Get<Collider>();
         gimmick.highLightTargets = [shown];
-        gimmick.shudderRoot = models.Transform;
         return gimmick;
     }
 
@@ -39,9 +38,10 @@ public sealed class GimmickTemplates : ContentPart
         return gimmick;
     }
 
-    /// <summary>Blows are never meant for this gimmick, so it isn't highlighted.</summary>
+    /// <summary>Blows are never meant for this gimmick, so it isn't highlighted and doesn't rock.</summary>
     private static GimmickObject Lasting(GimmickObject gimmick)
     {
+        gimmick.Transform.FindChild(Rocking.Part).Name = "model";
         gimmick.highLightTargets = [];
         return gimmick;
     }
@@ -117,7 +117,8 @@ public sealed class GimmickTemplates : ContentPart
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
         shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.2f, 0)).Get<AccessIcon>();
-        WorldSigns.AddStormRefuge(shelter.Owner, Limits.ShelterReach, new Vector3(0, 1.75f, 0));
+        WorldSigns.AddShelterRing(shelter.Owner, Limits.ShelterReach);
+        shelter.accessIcon.btn.Get<ActionKey>().holdTime = ActionKey.shortHold; // players press the same key for what lies beside it
         return shelter;
     }
 

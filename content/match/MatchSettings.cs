@@ -41,16 +41,17 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.CameraController camera)
     {
-        camera.distance = 7.4f;
-        camera.height = 2.9f;
-        camera.bowHeight = 3.9f;
-        camera.targeHeight = 1.4f;
+        // So far and high that the bag doesn't hide the way of a player who walks towards the camera
+        camera.distance = 8.2f;
+        camera.height = 3.3f;
+        camera.bowHeight = 4.3f;
+        camera.targeHeight = 1.1f;
         (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (30, 12);
     }
 
     private static void Fill(InGameSettingsManager.GameSetting game)
     {
-        (game.hitEffectName, game.missEffectName) = ("hit_player", "miss");
+        game.hitEffectName = "hit_player";
         game.goalReferencePosition = Cutscenes.RaftPlace;
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();
@@ -63,35 +64,35 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Bots take somebody for the psychopath after two blows within ten seconds, because one can be an accident beside a tree.
-        // Ten seconds later they trust him again.
+        // Bots take somebody for the psychopath after three blows, because one or two can be accidents beside a tree. Who was taken for him
+        // by mistake has their trust again soon.
         bots.hateDownInterval = 1;
         bots.hateDownValue = 1;
         bots.psychopathRegardHateValue = 100;
-        bots.recvAttackPlayerHateValue = 55;
-        bots.lookAttackPlayerHateValue = 20;
+        bots.recvAttackPlayerHateValue = 40;
+        bots.lookAttackPlayerHateValue = 10;
         bots.lookAttackShipHateValue = 40;
-        bots.notNearWhenNoticeAttackShipHateValue = 5;
+        bots.notNearWhenNoticeAttackShipHateValue = 0; // who has seen nothing suspects nobody
         bots.recvNameStampHateValue = 30;
-        bots.rescueTargetHateLimitValue = 60;
+        bots.rescueTargetHateLimitValue = 45; // one stray blow is forgiven, two calls are not
         bots.nearWarningHateValue = 5;
         bots.nearWarningHateValueLatterHalf = 10;
         bots.nearWarningHateValueCompleteRepair = 15;
 
         bots.playerSeachRange = 8;
         bots.materialSeachRange = 15;
-        bots.itemSearchRange = 6;
+        bots.itemSearchRange = 3; // what lies at their own tree
         bots.dangerSeachRange = 6;
-        bots.attackRange = 1.8f;
+        bots.attackRange = PlayerMotionEvents.Reach + PropTemplate.TrunkRadius; // players are as slim as trunks
         bots.attackRayRange = 1.2f;
         bots.arrivalDistance = 1.2f;
         bots.homeArrivalDistance = 2;
         bots.itemGetDistance = 0.8f;
         bots.keepDistanceRange = 4;
         bots.longrangeDistance = 25;
-        // When the raft is hit, bots suspect players who are nearer to it than this along z.
+        // When the raft is hit, bots suspect players who strike this near to it. Who only stands beside it along z is innocent.
         bots.shipAttackNearRange = 6;
-        bots.shipAttackNearZ = 2;
+        bots.shipAttackNearZ = 0;
         bots.shipAttackLookRange = 12;
         bots.shipAttackSearchArrowRange = 15;
         bots.psychopathChaseRangeFromShip = 12;
@@ -99,20 +100,20 @@ public sealed class MatchSettings : ContentPart
         bots.notNearWhenNoticeAttackShipSeachRange = 25;
 
         bots.coopBoxSearchRange = 12;
-        bots.coopBoxSearchExpandRange = 25;
+        bots.coopBoxSearchExpandRange = 60;
         bots.coopBoxHelpStampAddRate = 50; // so a crew member always comes to who calls
         bots.coopBoxApproachRate_Drifters = 50;
         bots.coopBoxApproachRate_DriftersAtReturnHome = 30;
         bots.coopBoxApproachRate_Psychopath = 30;
         bots.coopBoxFailedInterval = 30;
-        bots.coopBoxStayTime = 15;
+        bots.coopBoxStayTime = 40;
         bots.coopBoxStaySendStampTime = 1; // soon, because people need the rest of the time to set out
 
         bots.psychopathModeProgress = 45;
-
-        // If he turned to the raft at the same progress in every match, all lost rafts would end just above it.
-        bots.psychopathShipAttackModeProgress = 55;
-        bots.psychopathShipAttackModeDelay = 40;
+        // He frightens new players early in their first two matches, and becomes dangerous when the raft is ready.
+        (bots.tutorial1ActionAProgress, bots.tutorial1ActionBProgress) = (5, 30);
+        (bots.tutorial2ActionAProgress, bots.tutorial2ActionBProgress) = (5, 30);
+        bots.psychopathShipAttackModeProgress = 75;
 
         bots.sendStampIntervalTime = 6;
         bots.replyConditionRemainTime = 120;

@@ -17,13 +17,12 @@ public sealed class PlayerMotionEvents : ContentPart
         Name = "player",
         stateInfos =
         [
-            Calm("idle"), Calm("walk"), Calm("run"), Calm("wakeup"), Calm("use_item"), Calm("help"),
+            Calm("idle"), Calm("walk"), Calm("run"), Calm("wakeup"), Calm("use_item"),
             On("idle_weakness", Face(PlayerObject.FaceHashs.damage)),
             On("walk_weakness", Face(PlayerObject.FaceHashs.damage)),
             On("damage", Face(PlayerObject.FaceHashs.damage)),
             On("dead", Face(PlayerObject.FaceHashs.eye_close)),
-            On("gacha", Face(PlayerObject.FaceHashs.glad)), On("boast", Face(PlayerObject.FaceHashs.glad)),
-            On("laid", Face(PlayerObject.FaceHashs.eye_close)), On("gloat", Face(PlayerObject.FaceHashs.hunter)), On("slump", Face(PlayerObject.FaceHashs.sad)), On("last_laugh", Face(PlayerObject.FaceHashs.hunter)),
+            On("gacha", Face(PlayerObject.FaceHashs.glad)), On("slump", Face(PlayerObject.FaceHashs.sad)),
 
             On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Blow(0.18f)),
             On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands)),

@@ -15,12 +15,13 @@ internal static class RaftTemplate
     /// A player who steps into this circle delivers his materials, or boards the finished raft. A ring on the ground shows it. It reaches
     /// round the raft's sides, where those arrive who come along the shore.
     /// </summary>
-    private static readonly Vector3 delivery = new(0, 0, DeliveryMark.distance);
+    private static readonly Vector3 delivery = new(0, 0, Limits.RaftRing);
+
+    // A step beside the ring will do, for who runs past.
+    private const float RingRadius = Limits.RaftRingReach - 0.9f;
 
     /// <summary>Where the crew stands on deck: before the mast first, looking at the beach.</summary>
     private static readonly Vector3[] deckPlaces = [new(0, 0.5f, 0.68f), new(-0.52f, 0.5f, 0.5f), new(0.52f, 0.5f, 0.5f), new(-0.7f, 0.5f, -0.5f), new(0.7f, 0.5f, -0.5f)];
-
-    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.91f), "delivery");
 
     // The pieces of the raft by the step at which they appear and disappear. A quarter has three steps.
     private static readonly (string Model, int From, int Until)[] pieces =
@@ -44,19 +45,13 @@ internal static class RaftTemplate
             var place = PropTemplate.AddChild(state, "Area");
             place.Layer = MatchLayers.Notify; // blows and arrows pass through it
             var area = place.Add<CapsuleCollider>();
-            area.Radius = DeliveryMark.reach - PlayerObject.bodyRadius;
+            area.Radius = Limits.RaftRingReach - PlayerObject.bodyRadius;
             area.Height = 1 + area.Radius * 2;
             area.IsTrigger = true;
             area.Center = delivery - struck + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
         }
-        var mark = FacilityTemplates.AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
-        mark.ring = PropTemplate.AddChild(mark.Owner, "ring").Add<MeshRenderer>();
-        mark.ring.Mesh = ring;
-        mark.ring.SharedMaterial = WorldMaterials.Disc;
-        mark.ring.CastsShadow = false;
-        mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
-        mark.ring.Transform.LocalScale = new Vector3(DeliveryMark.radius, 1, DeliveryMark.radius);
+        WorldSigns.AddRaftRing(FacilityTemplates.AddChild(raft, "Delivery", delivery), RingRadius);
         // A player who has left the raft boards it again by this sign, or by walking up to it.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);

@@ -19,8 +19,8 @@ public static class SignScreenshot
         plate.UpdateJobIcon(AvatarJobType.Adventure);
         Hang(WorldSigns.Health, new Vector3(-1.2f, 1.5f, 12.3f));
         Stand(WorldSigns.Rescue, new Vector3(0.75f, 0, 13.2f));
-        Offer("wood", "Log", null, new Vector3(1.2f, 0, 9.6f));
-        Offer("knife", "Knife", "axe", new Vector3(-3, 0, 7.4f));
+        Offer("wood", new Vector3(1.2f, 0, 9.6f));
+        Offer("knife", new Vector3(-3, 0, 7.4f));
         Hang(WorldSigns.RemainTime, new Vector3(-4.4f, 1.5f, 13.9f));
         for (int i = 0; i < 20; i++) Runtime.Frame();
         Capture.Save(path).Wait();
@@ -29,23 +29,13 @@ public static class SignScreenshot
     }
 
     /// <summary>The sign over an item, as the player sees it who stands near.</summary>
-    private static void Offer(string icon, string name, string own, Vector3 at)
+    private static void Offer(string icon, Vector3 at)
     {
         var access = Put(WorldSigns.ItemSign, new SceneObject("place").Transform, at).Get<AccessIcon>();
         access.btn.Owner.ActiveSelf = true;
-        var item = access.itemSign;
-        item.Owner.ActiveSelf = true;
-        Draw(item.picture, icon);
-        item.swap.ActiveSelf = own is not null;
-        if (own is not null) Draw(item.ownPicture, own);
-        item.label.Content = own is null ? name : $"{own} \u2192 {name}";
-        item.plate.Size = item.plate.Size with { X = item.label.PreferredWidth + 20 };
-
-        static void Draw(SplitAlphaImage image, string icon)
-        {
-            (image.Sprite, image.shaderType, image.Enabled) = (Icons.Get(icon, 36), UIMaterials.Type.Basic, true);
-            image.Color = UIColors.Cream;
-        }
+        var picture = access.itemSign.picture;
+        (picture.Sprite, picture.shaderType, picture.Enabled) = (Icons.Get(icon, 36), UIMaterials.Type.Basic, true);
+        picture.Color = UIColors.Cream;
     }
 
     private static void Stand(Func<SceneObject> make, Vector3 at) => Put(make, new SceneObject("place").Transform, at);

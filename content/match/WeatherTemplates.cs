@@ -17,9 +17,8 @@ internal static class WeatherTemplates
     {
         var (screen, weather) = Make<GlobalEventFog>("GlobalEventFog", fadesIn: 3);
         AddAir(screen, fadesIn: 3, Color.Hex("#D6DFD9"), Color.Hex("#AFC2C4"), 5, 17, 0.985f);
-        weather.effectBankPrefab = WeatherParticles.Fog();
-        weather.img_Filter = Layer("Far", 0.16f, 0, 0.4f, 19);
-        weather.img_Filter2 = Layer("Near", 0.12f, 0.45f, 0.05f, 13);
+        weather.img_Filter = Layer("Far", 0.26f, 0, 0.4f, 19);
+        weather.img_Filter2 = Layer("Near", 0.2f, 0.45f, 0.05f, 13);
         weather.adjust = 5;
         weather.finishTween = Tweens.Group(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
         return screen;

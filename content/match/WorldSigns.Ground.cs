@@ -3,8 +3,8 @@ namespace Game.Content;
 // Marks on the ground, and the arrows that lead a new player.
 internal static partial class WorldSigns
 {
-    /// <summary>Green and double: the gold ring before the raft is no shelter.</summary>
-    private static readonly Mesh safeGround = SafeGround();
+    // The green ring is double: the gold one before the raft is no shelter.
+    private static readonly Mesh shelterRing = Ring("shelter_ring", UIColors.MossLight, 0.94f, 1, 0.88f), raftRing = Ring("raft_ring", UIColors.Gold, 0.91f, 1);
 
     /// <summary>The ring on the ground that marks the player's own character.</summary>
     public static SceneObject SelfMark()
@@ -50,28 +50,24 @@ internal static partial class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Marks a place that lightning spares.</summary>
-    /// <param name="roof">Where the sign hangs, seen from the middle of the place.</param>
-    public static void AddStormRefuge(SceneObject place, float reach, Vector3 roof)
+    /// <summary>Lightning spares players within the ring.</summary>
+    public static void AddShelterRing(SceneObject place, float radius) => AddRing(place, shelterRing, radius);
+
+    /// <summary>Players within the ring hand in their pieces, and later get aboard.</summary>
+    public static void AddRaftRing(SceneObject place, float radius) => AddRing(place, raftRing, radius);
+
+    private static void AddRing(SceneObject place, Mesh mesh, float radius)
     {
-        var refuge = place.Add<StormRefuge>();
-        refuge.reach = reach;
-        refuge.mark = PropTemplate.AddChild(place, "refuge");
-        var ring = PropTemplate.AddChild(refuge.mark, "ring").Add<MeshRenderer>();
-        (ring.Mesh, ring.SharedMaterial, ring.CastsShadow) = (safeGround, WorldMaterials.Disc, false);
-        (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (new Vector3(0, 0.03f, 0), new Vector3(reach, 1, reach));
-        refuge.compass = ring.Add<CompassChecker>();
-        (refuge.compass.compassType, refuge.compass.isHideOnDisable) = (CompassChecker.CompassType.Refuge, true);
-        refuge.roof = PropTemplate.AddChild(refuge.mark, "roof").Transform;
-        refuge.roof.LocalPosition = roof;
-        refuge.mark.ActiveSelf = false; // until a storm is near
+        var ring = PropTemplate.AddChild(place, "ring").Add<MeshRenderer>();
+        (ring.Mesh, ring.SharedMaterial, ring.CastsShadow) = (mesh, WorldMaterials.Disc, false);
+        (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (new Vector3(0, 0.03f, 0), new Vector3(radius, 1, radius));
     }
 
-    private static Mesh SafeGround()
+    private static Mesh Ring(string name, Color color, float hole, params ReadOnlySpan<float> sizes)
     {
-        var ring = WorldMeshes.Disc(UIColors.MossLight, hole: 0.94f, sides: 40);
+        var ring = WorldMeshes.Disc(color, hole, sides: 40);
         var rings = new Model();
-        foreach (float size in (ReadOnlySpan<float>)[1, 0.88f]) rings.Add(ring, Matrix4x4.CreateScale(size));
-        return WorldMeshes.From(rings, "safe_ground");
+        foreach (float size in sizes) rings.Add(ring, Matrix4x4.CreateScale(size));
+        return WorldMeshes.From(rings, name);
     }
 }

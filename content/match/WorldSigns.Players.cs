@@ -17,8 +17,8 @@ internal static partial class WorldSigns
         var row = sign.Inside("Row");
         row.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.72f));
         plate.row = row.Add<LayoutRow>();
-        plate.sign = Crowded(root, sign, HeadSign.Kind.Plate, row);
-        plate.sign.group = sign.Add<CanvasGroup>();
+        plate.canvas = sign.Object.Get<Canvas>();
+        plate.canvas.SortingOrder = 2; // before the hearts of others
         plate.row.Padding = new Vector4(12, 0, 12, 0);
         plate.row.Spacing = 4;
         plate.row.Alignment = TextAnchor.MiddleCenter;
@@ -35,7 +35,7 @@ internal static partial class WorldSigns
     {
         var (sign, root) = Sign("HPGauge", 84, 12, -0.4f);
         var gauge = root.Add<HPGauge>();
-        gauge.canvas = sign.Object.Get<Canvas>();
+        ShowThrough(sign);
         var group = sign.Add<CanvasGroup>();
         var bed = sign.Inside("Bed");
         gauge.img_Back = bed.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));
@@ -66,12 +66,8 @@ internal static partial class WorldSigns
     {
         var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
         var gauge = root.Add<DeadGauge>();
-        gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
-        (gauge.sign.canvas.ShowsThrough, gauge.sign.canvas.SortingOrder) = (true, 1); // the crown of a tree would hide it
+        ShowThrough(sign);
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
-        var direction = sign.Inside("Direction");
-        direction.Image(Art.Pointer, 94, 36, 18, 24, UIColors.Ember);
-        gauge.sign.point = direction.Transform;
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
         gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember).AsSector();
 

@@ -6,25 +6,13 @@ internal static partial class WorldSigns
     /// <summary>The button over something that can be used, and the arrow that shows it from afar.</summary>
     public static SceneObject AccessIcon(string icon) => MakeAccess((_, body) => body.Icon(icon, 12, 12, 32));
 
-    /// <summary>
-    /// The button over an item. It shows the item, and the weapon that the player would put down for it. Its arrow hangs low, because items are.
-    /// </summary>
+    /// <summary>The button over an item. It shows the item, and hangs low: the player stands behind it.</summary>
     public static SceneObject ItemSign() => MakeAccess(static (access, body) =>
     {
         var item = access.itemSign = body.Add<ItemSign>();
         item.loader = access.Add<AssetLoader>();
         item.picture = body.LoadedImage(10, 10, 36, 36);
-        var swap = body.Add("Swap", -66, 8, 60, 40);
-        swap.Fill(Art.Plain(18), UIColors.Ink.WithAlpha(0.78f));
-        item.ownPicture = swap.LoadedImage(8, 8, 24, 24);
-        swap.Icon("right", 36, 10, 20, UIColors.Gold);
-        swap.Object.ActiveSelf = false;
-        item.swap = swap.Object;
-        var plate = body.Add("Name", -42, -30, 140, 26);
-        plate.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
-        item.plate = plate.Transform;
-        item.label = plate.Text("", Styles.Label, -80, 1, 300, align: TextAnchor.UpperCenter);
-    }, guideY: 72);
+    }, up: 0.55f);
 
     /// <summary>Warns a player who comes near. It can't be pressed.</summary>
     public static SceneObject Warning()
@@ -48,9 +36,9 @@ internal static partial class WorldSigns
         return Finish(root);
     }
 
-    private static SceneObject MakeAccess(Action<AccessIcon, Area> draw, float guideY = 12)
+    private static SceneObject MakeAccess(Action<AccessIcon, Area> draw, float up = 1.1f)
     {
-        var (sign, root) = Sign("AccessIcon", 56, 56, 1.1f, turns: true);
+        var (sign, root) = Sign("AccessIcon", 56, 56, up, turns: true);
         var access = root.Add<AccessIcon>();
         access.canvas = sign.Object.Get<Canvas>();
         var (button, body) = Button<ButtonEx>(sign, 56, Art.RoundButton(56), Color.White);
@@ -60,19 +48,11 @@ internal static partial class WorldSigns
         UseKey(button, 38);
         button.Add<SignDrag>();
         access.btn = button;
-        var nearest = button.Get<NearestSign>();
-        nearest.full = body.Object;
-        nearest.arrow = Guide(Area.Of(button.Owner), guideY);
-        access.supportIcon = Guide(sign, guideY);
-        return Finish(root);
-    }
-
-    /// <summary>Something lies here.</summary>
-    private static SceneObject Guide(Area sign, float y)
-    {
+        // From afar
         var guide = sign.Inside("Guide");
-        guide.Icon("down", 12, y, 32, UIColors.Gold);
+        guide.Icon("down", 12, 12, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;
-        return guide.Object;
+        access.supportIcon = guide.Object;
+        return Finish(root);
     }
 }

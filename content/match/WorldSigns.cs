@@ -25,15 +25,11 @@ internal static partial class WorldSigns
         return (sign, root);
     }
 
-    /// <summary>A sign that moves aside when it would cover others over players' heads.</summary>
-    private static HeadSign Crowded(SceneObject root, Area sign, HeadSign.Kind kind, Area seen)
+    /// <summary>The crown of a tree doesn't hide it.</summary>
+    private static void ShowThrough(Area sign)
     {
-        var crowded = root.Add<HeadSign>();
-        crowded.kind = kind;
-        crowded.body = sign.Transform;
-        crowded.canvas = sign.Object.Get<Canvas>();
-        crowded.area = seen.Transform;
-        return crowded;
+        var canvas = sign.Object.Get<Canvas>();
+        (canvas.ShowsThrough, canvas.SortingOrder) = (true, 1);
     }
 
     /// <summary>Puts the sign into a layer that the world's camera draws.</summary>

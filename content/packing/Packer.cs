@@ -5,8 +5,8 @@ using System.Text;
 namespace Game.Content;
 
 /// <summary>
-/// Turns content into what the game reads: bundles, their catalogues, the folder that is shipped with the program and the
-/// one that the file server serves. Equal content gives equal files, and only changed ones are written.
+/// Turns content into what the game reads: bundles and their catalogues, in the folder that is shipped with the program and
+/// the one with all the rest. The file server serves both. Equal content gives equal files, and only changed ones are written.
 /// </summary>
 public sealed class Packer
 {
@@ -45,12 +45,12 @@ public sealed class Packer
         uint[] words = WordsOf(bundles.Values);
         var packer = new Packer { BundleCount = bundles.Count, Version = VersionOf(words) };
         var catalogue = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
-        packer.WriteFolder(Path.Combine(folder, "served", platform), bundles.Values, packer.Version.ToString(), words, catalogue);
+        string version = packer.Version.ToString();
+        packer.WriteFolder(Path.Combine(folder, "served"), platform, bundles.Values.Except(shipped), version, words, catalogue,
+            [("version", Encoding.ASCII.GetBytes(version)), .. pack.Files]);
         catalogue.Append("_internal");
-        packer.WriteFolder(Path.Combine(folder, "shipped", "AssetBundles", platform), shipped, catalogue.ToString(), WordsOf(shipped), catalogue);
-        Save(Path.Combine(folder, "served", "version"), Encoding.ASCII.GetBytes(packer.Version.ToString()));
-        foreach (var (path, bytes) in pack.Files) Save(Path.Combine(folder, "served", path), bytes);
-        Save(Path.Combine(folder, "shipped", "builtin"), Write(new BundleWriter("builtin"), pack.BuiltIn));
+        packer.WriteFolder(Path.Combine(folder, "shipped"), "AssetBundles/" + platform, shipped, catalogue.ToString(), WordsOf(shipped), catalogue,
+            [("builtin", Write(new BundleWriter("builtin"), pack.BuiltIn))]);
         return packer;
     }
 
@@ -95,22 +95,29 @@ public sealed class Packer
     private static int VersionOf(uint[] words) =>
         MemoryMarshal.Read<int>(SHA256.HashData(MemoryMarshal.AsBytes(words.AsSpan()))) & int.MaxValue | 1;
 
-    private void WriteFolder(string folder, IReadOnlyCollection<PackedBundle> bundles, string catalogueName, uint[] words, AsciiString key)
+    /// <summary>Writes bundles and their catalogue into a folder below another one, which also gets other files. Older files go.</summary>
+    private void WriteFolder(string folder, string below, IEnumerable<PackedBundle> bundles, string catalogueName, uint[] words, AsciiString key,
+        IEnumerable<(string Path, byte[] Bytes)> others)
     {
         var info = new AssetBundleManifestInfo { version = Version.ToString(), data = new AssetBundleData(words) };
         var writer = new BundleWriter(catalogueName);
         writer.Add(nameof(AssetBundleManifestInfo), info);
 
-        var wanted = new HashSet<string> { Path.Combine(folder, catalogueName) };
-        Save(Path.Combine(folder, catalogueName), PackedBundle.Wrap("xor", writer.Write(), key));
+        var wanted = new HashSet<string>();
+        foreach (var (path, bytes) in others.Append(($"{below}/{catalogueName}", PackedBundle.Wrap("xor", writer.Write(), key))))
+        {
+            string file = Path.GetFullPath(Path.Combine(folder, path));
+            wanted.Add(file);
+            Save(file, bytes);
+        }
         foreach (var bundle in bundles)
         {
-            string path = Path.Combine(folder, bundle.FileName);
+            string path = Path.GetFullPath(Path.Combine(folder, below, bundle.FileName));
             wanted.Add(path);
             if (Files.Size(path) != bundle.File.Length && Save(path, bundle.File)) ChangedCount++;
         }
         foreach (string path in Files.List(folder, subfolders: true))
-            if (!wanted.Contains(path)) Files.Delete(path);
+            if (!wanted.Contains(Path.GetFullPath(path))) Files.Delete(path);
     }
 
     private static bool Save(string path, byte[] bytes) =>

@@ -1,6 +1,7 @@
 using static Game.TZKSoundManager.SOUND_ID;
 using Kind = Game.GimmickType;
 using Material = Game.ItemMaterialType;
+using Row = Game.GimmickContainer.Row;
 using Shake = Game.CameraShakeStrength;
 
 namespace Game.Content;
@@ -11,31 +12,84 @@ internal static class Gimmicks
     // Hit points for things that can't be broken. They need some, because only things with hit points notice players near them.
     private const int Lasting = 30000;
 
-    // When time runs out, bots ignore gimmicks that need a player to open them. So those that blows can break need none.
-    public static readonly GimmickContainer.Row[] Rows =
+    public static readonly Row[] Rows =
     [
-        new(GimmickIds.Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_palm", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrateIds.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_wreck", dropItemMaterialType: Material.Machine, itemCrateID: ItemCrateIds.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_GlobalEventThunder, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true, notifyRadius: 2.2f),
+        Source(GimmickIds.Palm, "Palm", 24, "palm", "fall_palm", Material.Wood),
+        Source(GimmickIds.Tree, "Tree", 36, "tree", "fall_tree", Material.Wood),
+        Source(GimmickIds.Rock, "Rock", 36, "rock", "break_rock", Material.Stone),
+        Source(GimmickIds.Wreck, "Wreck", 48, "machine", "break_wreck", Material.Machine),
+        Bomb(GimmickIds.Mine, "Buried mine", "mine", 90, 1.5f, Shake.High) with
+        {
+            receiveDamageEffectName = "", receiveDamageSoundId = SE_HitObjectMachine, notifyRadius = 2.2f,
+        },
         new(GimmickIds.Smoke, "Smoke", Lasting, 0, Template("smoke"), Kind.Rest, destroySecond: 10, notifyRadius: 1.7f),
-        new(GimmickIds.Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_trap", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
-        new(GimmickIds.Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_crate", dropItemMaterialType: Material.Question, itemCrateID: ItemCrateIds.Crate, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(GimmickIds.CrateForTwo, "Sea chest", 20, 2, Template("crate_for_two"), Kind.MaterialDrop, 0, "hit_wood", "", "break_chest", dropItemMaterialType: Material.Question, itemCrateID: ItemCrateIds.SeaChest, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, notifyRadius: 2.5f),
+        Struck(Material.Machine, new(GimmickIds.Snare, "Snare", 12, 1, Template("trap"), Kind.Trap)) with
+        {
+            destroyEffectName = "break_trap", radius = 0.6f, cameraShakeType = Shake.Middle, isShowTrap = true, isIgnoreReturnHomeNav = true,
+        },
+        Crate(GimmickIds.Crate, "Crate", 1, "crate", "break_crate", ItemCrateIds.Crate),
+        Crate(GimmickIds.CrateForTwo, "Sea chest", 2, "crate_for_two", "break_chest", ItemCrateIds.SeaChest) with { notifyRadius = 2.5f },
         new(GimmickIds.Shelter, "Shelter", Lasting, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
         new(GimmickIds.Campfire, "Campfire", Lasting, 1, Template("fire"), Kind.FireCamp, FacilityIds.Bonfire, notifyRadius: 2),
         new(GimmickIds.Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, FacilityIds.Distiller, notifyRadius: 2),
         new(GimmickIds.Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, FacilityIds.Raft),
         new(GimmickIds.Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
         // Of the tutorial
-        new(GimmickIds.BigRock, "Big rock", 100, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrateIds.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
-        new(GimmickIds.Driftwood, "Driftwood", 24, 0, Template("driftwood"), Kind.MaterialDrop, 0, "hit_wood", "", "break_driftwood", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-
-        new(GimmickIds.FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
-        new(GimmickIds.Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_fence", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
-        new(GimmickIds.PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "explosion", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true, notifyRadius: 3),
+        Source(GimmickIds.BigRock, "Big rock", 100, "rock", "break_rock", Material.Stone),
+        Source(GimmickIds.Driftwood, "Driftwood", 24, "driftwood", "break_driftwood", Material.Wood),
+        // From capsules
+        Bomb(GimmickIds.FalseTreasure, "False treasure", "false_treasure", 60, 1.2f, Shake.Middle),
+        Struck(Material.Wood, new(GimmickIds.Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop)) with
+        {
+            disappearanceEffectName = "vanish", destroyEffectName = "break_fence", destroySecond = 30, isShowDestroyGauge = true, isIgnoreReturnHomeNav = true,
+        },
+        Bomb(GimmickIds.PowderKeg, "Powder keg", "powder_keg", 5, 2.5f, Shake.High) with
+        {
+            disappearanceEffectName = "explosion", isShowDestroyGauge = true, notifyRadius = 3,
+        },
     ];
+
+    /// <summary>Gives the pieces that it is made of. Nobody is needed to open it: when time runs out, bots ignore what needs somebody.</summary>
+    private static Row Source(int id, string name, int endurance, string template, string breaks, Material material) =>
+        Struck(material, new(id, name, endurance, 0, Template(template), Kind.MaterialDrop)) with
+        {
+            destroyEffectName = breaks,
+            dropItemMaterialType = material,
+            itemCrateID = material switch { Material.Wood => ItemCrateIds.Wood, Material.Stone => ItemCrateIds.Stone, _ => ItemCrateIds.Machine },
+        };
+
+    private static Row Crate(int id, string name, int players, string template, string breaks, int content) =>
+        Struck(Material.Wood, new(id, name, 20, players, Template(template), Kind.MaterialDrop)) with
+        {
+            destroyEffectName = breaks,
+            dropItemMaterialType = Material.Question,
+            itemCrateID = content,
+        };
+
+    /// <summary>Blows up under whoever touches it, and is gone after so many seconds.</summary>
+    private static Row Bomb(int id, string name, string template, int seconds, float radius, Shake shake) =>
+        Struck(Material.Wood, new(id, name, 1, 1, Template(template), Kind.Trap)) with
+        {
+            disappearanceEffectName = "vanish",
+            destroyEffectName = "explosion",
+            destroySoundId = SE_GlobalEventThunder,
+            destroySecond = seconds,
+            radius = radius,
+            cameraShakeType = shake,
+            isShowTrap = true,
+        };
+
+    /// <summary>How it looks and sounds when it is struck and when it breaks.</summary>
+    private static Row Struck(Material material, Row row)
+    {
+        var (effect, sound) = material switch
+        {
+            Material.Wood => ("hit_wood", SE_HitObjectWood),
+            Material.Stone => ("hit_stone", SE_HitObjectStone),
+            _ => ("hit_machine", SE_HitObjectMachine),
+        };
+        return row with { receiveDamageEffectName = effect, receiveDamageSoundId = sound, destroySoundId = SE_BreakObject };
+    }
 
     private static string Template(string name) => "xor/one/gimmick_object/" + name;
 }

@@ -28,5 +28,6 @@ internal static class Scores
         new(104, "Damage to the raft", FacilityDamage, Psychopath, 0, 10, 0, 10),
         new(105, "Nobody escaped", ResultEscapeFail, Psychopath, 0, 700, 3, 60),
         new(106, "Drifter left behind", ResultEscapeFailOther, Psychopath, 0, 50, 1, 50),
+        new(107, "Won as a ghost", ResultEscapeSuccess, Psychopath, 0, 100, 1, 5),
     ];
 }

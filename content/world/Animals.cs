@@ -13,9 +13,14 @@ public sealed class Animals : ContentPart
         (1, "bee", "hive", 1.2f, Fly), (2, "rabbit", "burrow", 0.75f, Hop), (3, "snake", "nest", 0.7f, Crawl),
     ];
 
+    // Seconds in which a dead animal falls, lies there, and sinks into the ground
+    private const float Falls = 0.7f, Lies = 4, Sinks = 1;
+
+    private const float Shade = 0.3f;
+
     private static readonly (string Name, float Length, bool Loops)[] motions =
     [
-        ("idle", 2, true), ("walk", 0.8f, true), ("run", 0.5f, true), ("attack", 0.6f, false), ("damage", 0.4f, false), ("dead", 0.7f, false), ("end", 2, true),
+        ("idle", 2, true), ("walk", 0.8f, true), ("run", 0.5f, true), ("attack", 0.6f, false), ("damage", 0.4f, false), ("dead", Falls + Lies + Sinks, false), ("end", 2, true),
     ];
 
     private static readonly AnimEventData bite = new()
@@ -48,7 +53,7 @@ public sealed class Animals : ContentPart
         var body = animal.Add<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         PropTemplate.AddModel(animal, "body", name);
-        PropTemplate.AddShade(animal, 0.3f);
+        PropTemplate.AddShade(animal, Shade);
         // Its health bar hangs right over it, lower than that of a player.
         var bar = AddNode(animal.Transform, "HUD");
         bar.LocalPosition = new Vector3(0, height + 0.5f, 0);
@@ -117,11 +122,18 @@ public sealed class Animals : ContentPart
                 {
                     Name = motion.Name,
                     Clip = new AnimationClip(motion.Name, motion.Length, motion.Loops,
-                        [new("body", ChannelKind.Position), new("body", ChannelKind.Rotation)], (channel, time) =>
+                        [new("body", ChannelKind.Position), new("body", ChannelKind.Rotation), new("shade", ChannelKind.Scale)], (channel, time) =>
                         {
-                            var (place, euler) = gait(motion.Name == "end" ? "idle" : motion.Name, time / motion.Length);
+                            bool isDead = motion.Name == "dead";
+                            float sunk = isDead ? Math.Clamp((time - Falls - Lies) / Sinks, 0, 1) : 0;
+                            var (place, euler) = gait(motion.Name == "end" ? "idle" : motion.Name, isDead ? MathF.Min(time / Falls, 1) : time / motion.Length);
                             var turn = Rotation3.Euler(euler);
-                            return channel == 0 ? new Vector4(place, 0) : new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+                            return channel switch
+                            {
+                                0 => new Vector4(place - Vector3.UnitY * sunk * sunk, 0),
+                                1 => new Vector4(turn.X, turn.Y, turn.Z, turn.W),
+                                _ => new Vector4(new Vector3(MathF.Max(1 - sunk, 0.001f) * Shade), 0),
+                            };
                         }),
                     Transitions = motion.Name is "attack" or "damage" ? [new() { To = "end" }] : [],
                 }),

@@ -24,14 +24,14 @@ public sealed class FigureMotions : ContentPart
             {
                 States =
                 [
-                    Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"), Calm("help", "help"),
+                    Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"),
                     Weak("idle_weakness", "weak", "fallen"), Weak("walk_weakness", "limp", "crawl"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
                     Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
-                    Stay("boast", "boast"), Stay("gloat", "boast"), Stay("slump", "slump"), Stay("laid", "laid"), Stay("last_laugh", "laid"),
+                    Stay("slump", "slump"),
                 ],
             },
             new MotionLayer

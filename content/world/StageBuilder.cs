@@ -99,7 +99,7 @@ public sealed partial class StageBuilder
                 case "refuge":
                     var refuge = AddEmpty("Refuge");
                     refuge.LocalPosition = OnGround(from + Pair(words[1]));
-                    WorldSigns.AddStormRefuge(refuge.Owner, DataFile.Number(words[2]), new Vector3(0, 2, -3)); // before the mast
+                    WorldSigns.AddShelterRing(refuge.Owner, DataFile.Number(words[2]));
                     break;
                 case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true); break;
                 case "patch": patches.Add(words); break;

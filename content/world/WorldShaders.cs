@@ -347,15 +347,12 @@ public static class WorldShaders
             in vec2 at;
             in float open;
             out vec4 result;
-            uniform vec4 _Watched = vec4(0);    // the middle of the player
-            uniform float _Window = 0.;         // metres round him where he sees through this smoke
 
             void main() {
                 float r = length(at), angle = atan(at.y, at.x);
                 // Five lobes, like a cloud that a child draws
                 float rim = .86 + .075 * sin(angle * 5. + 1.) + .045 * sin(angle * 3. + 4.);
                 float alpha = tint.a * (1. - smoothstep(rim * .5, rim, r)) * smoothstep(-.05, .3, place.y);
-                if (_Window > 0.) alpha *= mix(.03, 1., smoothstep(_Window * .5, _Window, length(cross(place - eye, normalize(_Watched.xyz - eye)))));
                 // Where right and up lie in the world, however the square is turned
                 vec3 px = dFdx(place), py = dFdy(place);
                 vec2 ux = dFdx(at), uy = dFdy(at);

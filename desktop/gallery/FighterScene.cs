@@ -25,7 +25,7 @@ internal static class FighterScene
     {
         var world = WorldView.Open(area, 0, 0, 1070, 360);
         world.Camera.FieldOfView = 30;
-        var fighter = MotionScenes.AddFigure(world, new Vector3(-1, 0, 0));
+        var fighter = BoxFigure.Add(world, new Vector3(-1, 0, 0));
         fighter.Transform.Euler = new Vector3(0, 90, 0);
         fighter.Controller = new AnimationController { Layers = [new MotionLayer { States = States() }] };
 
@@ -74,10 +74,10 @@ internal static class FighterScene
         {
             new()
             {
-                Name = "Idle", Clip = MotionScenes.Motion("idle"),
+                Name = "Idle", Clip = BoxFigure.Motion("idle"),
                 Transitions = [To("Walk", new MotionCondition("Walking")), To("Block", new MotionCondition("Blocking")), To("Jump", new MotionCondition("Jump")), To("Special01", new MotionCondition("Special01")), .. blows],
             },
-            new() { Name = "Walk", Clip = MotionScenes.Motion("walk"), Transitions = [To("Idle", new MotionCondition("Walking", ParameterTest.IsFalse)), .. blows] },
+            new() { Name = "Walk", Clip = BoxFigure.Motion("walk"), Transitions = [To("Idle", new MotionCondition("Walking", ParameterTest.IsFalse)), .. blows] },
             new()
             {
                 Name = "Block", Transitions = [To("Idle", new MotionCondition("Blocking", ParameterTest.IsFalse))],

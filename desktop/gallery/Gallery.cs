@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Shows every part of the engine alone, to be looked at and tried out. Started by --gallery, or by --scene=NAME
+/// Shows parts of the game alone, to be looked at and tried out. Started by --gallery, or by --scene=NAME
 /// with one of its scenes open.
 /// </summary>
 internal static class Gallery
@@ -12,16 +12,8 @@ internal static class Gallery
 
     private static readonly (string Name, Action<GalleryArea> Build)[] scenes =
     [
-        ("Game kit", KitScene.Controls), ("Game windows", KitScene.Windows), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
-        ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
-        ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
-        ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks), ("Rich text", RichTextScene.Open),
-        ("Images", ImageScenes.Images), ("Filling", ImageScenes.Filling), ("Masks", ImageScenes.Masks), ("Shaders", ImageScenes.Shaders),
-        ("Shapes", ShapeScene.Open), ("Counters", TweenScene.Open), ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
-        ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Enemies", EnemyScene.Open), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
-        ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
-        ("Capture", CaptureScene.Open), ("Boat", BoatScene.Open), ("Fighter", FighterScene.Open), ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
-        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Native views", NativeScene.Open), ("Script", ScriptScene.Open),
+        ("Game kit", KitScene.Controls), ("Game windows", KitScene.Windows), ("Players", CharacterScenes.Players), ("Enemies", EnemyScene.Open),
+        ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather), ("Boat", BoatScene.Open), ("Fighter", FighterScene.Open),
     ];
 
     private static UITransform root = null!;
@@ -74,7 +66,7 @@ internal static class Gallery
         var frame = new GalleryArea(page, null!);
         var log = frame.Write("", 240, 712, 1070, color: GalleryArt.Sand);
         frame.Write(scenes[index].Name, 240, 16, 800, 48, 40, 700);
-        float step = 718f / scenes.Length, height = step - 3;
+        const float step = 44, height = 40;
         for (int i = 0; i < scenes.Length; i++)
         {
             int scene = i;

@@ -8,14 +8,14 @@ internal static class GalleryArt
     public static readonly Color
         Abyss = Color.Hex("#061A20"), Ink = Color.Hex("#0A242B"), Deep = Color.Hex("#103740"), Lagoon = Color.Hex("#164752"),
         Reef = Color.Hex("#1C5360"), ReefLight = Color.Hex("#226372"), Cream = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9"),
-        Mist = Color.Hex("#93B8B7"), Gold = Color.Hex("#F6BD4B"), Moss = Color.Hex("#94BF55"), Ember = Color.Hex("#D2461F");
+        Gold = Color.Hex("#F6BD4B"), Ember = Color.Hex("#D2461F");
 
     private const int Density = 2;
 
-    /// <summary>A box with round corners, a border inside its edge and a lip along the bottom, to be drawn sliced.</summary>
-    public static Sprite Box(float radius, Color body, float border = 0, Color borderColor = default, float lip = 0, Color lipColor = default)
+    /// <summary>A box with round corners and a lip along the bottom, to be drawn sliced.</summary>
+    public static Sprite Box(float radius, Color body, float lip = 0, Color lipColor = default)
     {
-        float inset = Math.Max(radius, border) + 1;
+        float inset = radius + 1;
         int side = (int)MathF.Ceiling((2 * inset + lip + 2) * Density);
         var texture = new Texture2D(side, side) { Name = "Box" };
         var pixels = new Color32[side * side];
@@ -25,34 +25,11 @@ internal static class GalleryArt
             {
                 var point = new Vector2(x + 0.5f, y + 0.5f) / Density;
                 var color = Over(lip > 0 ? lipColor : body, body, Cover(point, new Vector2(0, lip), size, radius));
-                if (border > 0) color = Over(borderColor with { A = 1 }, color, 1 - borderColor.A + borderColor.A * Cover(point, new Vector2(border, border), size - new Vector2(border), radius - border));
                 pixels[y * side + x] = color.WithAlpha(color.A * Cover(point, Vector2.Zero, size, radius));
             }
         texture.SetPixels(pixels);
         float edge = inset * Density;
         return new Sprite(texture, border: new Vector4(edge, edge + lip * Density, edge, edge)) { PixelsPerUnit = 100 * Density };
-    }
-
-    /// <summary>Squares in two colours, to be repeated.</summary>
-    public static Sprite Checker(int side, Color a, Color b)
-    {
-        var texture = new Texture2D(side * 2, side * 2) { Name = "Checker" };
-        var pixels = new Color32[side * side * 4];
-        for (int i = 0; i < pixels.Length; i++) pixels[i] = (i % (side * 2) < side) == (i / (side * 2) < side) ? a : b;
-        texture.SetPixels(pixels);
-        return new Sprite(texture);
-    }
-
-    /// <summary>A picture with a direction, so that mirrored or turned ones are noticed.</summary>
-    public static Sprite Palette(int width, int height)
-    {
-        var texture = new Texture2D(width, height) { Name = "Palette" };
-        var pixels = new Color32[width * height];
-        for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-                pixels[y * width + x] = Color.Lerp(Color.Lerp(Ember, Gold, x / (float)width), Color.Lerp(ReefLight, Cream, x / (float)width), y / (float)height);
-        texture.SetPixels(pixels);
-        return new Sprite(texture);
     }
 
     // The share of a pixel that lies inside a box with round corners.

@@ -36,10 +36,7 @@ internal static class GimmickScenes
                 shown[i] = island.Add(Things + gimmicks[i].Thing, new Vector3((column - (count - 1) / 2f) * (2.5f - row * 0.3f), 0, 13.4f - row * 2.5f), 180).Get<GimmickObject>()!;
             }
             area.Button("Hit", 0, 510, onClick: () => ForAll(gimmick => gimmick.Hit, (thing, effect) =>
-            {
-                thing.Shudder(thing.Transform.Position + new Vector3(1, 0, -1));
-                island.Add(effect, thing.Transform.Position + new Vector3(0, 0, -0.4f));
-            }));
+                island.Add(effect, thing.Transform.Position + new Vector3(0, 0, -0.4f)).Transform.SetParent(thing.Transform, keepWorld: true)));
             area.Button("Break", 180, 510, onClick: () => ForAll(gimmick => gimmick.Break, (thing, effect) =>
             {
                 thing.Owner.ActiveSelf = false;

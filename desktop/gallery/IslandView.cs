@@ -16,7 +16,6 @@ internal sealed class IslandView : Component
 
     public SceneObject? Root { get; private set; }
     public Camera Camera { get; private set; } = null!;
-    public NavigationSurface Surface { get; private set; } = null!;
 
     /// <param name="templates">What else is to be loaded, for <c>Add</c>.</param>
     public static void Open(GalleryArea area, string[] templates, Action<IslandView> onReady)
@@ -85,14 +84,13 @@ internal sealed class IslandView : Component
         Camera.Transform.Position = new Vector3(0, 5.6f, 0.6f);
         Camera.Transform.LookAt(new Vector3(0, 0.3f, 9.6f));
 
-        Physics.LayerMatrix[Walker.Layer, 12] = Physics.LayerMatrix[Walker.Layer, 11] = false;
         Navigation.AgentTypes.Clear();
         Navigation.AgentTypes.Add(new AgentType(0, "Walker", 0.3f));
-        Surface = new SceneObject("Surface").Add<NavigationSurface>();
-        Surface.Transform.SetParent(Root.Transform, keepWorld: false);
-        (Surface.Size, Surface.Center) = (new Vector3(20, 4, 14), new Vector3(0, 0, 10));
+        var surface = new SceneObject("Surface").Add<NavigationSurface>();
+        surface.Transform.SetParent(Root.Transform, keepWorld: false);
+        (surface.Size, surface.Center) = (new Vector3(20, 4, 14), new Vector3(0, 0, 10));
         onReady(this);
-        Surface.Build();
+        surface.Build();
     }
 
     /// <summary>Shows it only to this view's camera. Colliders keep their layer.</summary>

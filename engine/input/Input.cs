@@ -11,8 +11,7 @@ public static partial class Input
 
     private static List<WindowEvent> events = [];
     private static List<Touch> touches = [];
-    private static bool[] held = new bool[256], down = new bool[256], up = new bool[256], isDouble = new bool[256];
-    private static float[] pressTimes = [.. Enumerable.Repeat(float.MinValue, 256)];
+    private static bool[] held = new bool[256], down = new bool[256], up = new bool[256];
 
     /// <summary>
     /// All that happened since the last frame, in its order. When the window loses the player's attention, the touches
@@ -38,14 +37,8 @@ public static partial class Input
 
     public static bool IsTouching(int pointer) => Find(pointer) >= 0;
 
-    /// <summary>The key's last press came so soon after another that players may have meant only one.</summary>
-    public static bool IsDoublePress(Key key) => isDouble[(int)key];
-
     /// <summary>Hides a key press of this frame from all later readers.</summary>
     public static void Swallow(Key key) => down[(int)key] = false;
-
-    /// <summary>Takes an event of this frame out of <see cref="Events"/>.</summary>
-    internal static void SwallowEvent(int index) => events.RemoveAt(index);
 
     // For tests, and to repeat what a window has taken. These events are handled like real ones, in the next frame.
 
@@ -82,15 +75,6 @@ public static partial class Input
     /// <summary>Adds an event to the present frame, while its events are being collected.</summary>
     internal static void Now(WindowEvent e) => Take(e);
 
-    /// <summary>Adds what came earlier to the present frame, before its own events.</summary>
-    internal static void Insert(List<WindowEvent> earlier)
-    {
-        var later = events;
-        events = [];
-        earlier.ForEach(Take);
-        events.AddRange(later);
-    }
-
     private static void Add(WindowEvent e) => Window.Events.Add(e);
 
     private static void Forget()
@@ -126,8 +110,6 @@ public static partial class Input
                 held[(int)e.Key] = true;
                 if (e.IsRepeat) break;
                 down[(int)e.Key] = true;
-                isDouble[(int)e.Key] = Time.UnscaledNow - pressTimes[(int)e.Key] < EarlyInput.DoublePressTime;
-                pressTimes[(int)e.Key] = Time.UnscaledNow;
                 break;
             case WindowEventKind.KeyUp:
                 held[(int)e.Key] = false;

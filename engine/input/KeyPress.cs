@@ -8,11 +8,6 @@ public sealed partial class KeyPress : KeyTouch
 {
     private bool isPressed;
 
-    /// <summary>The key was pressed while the page still opened. It presses its control as soon as that can be reached.</summary>
-    private bool isEarly;
-
-    private float appearedAt;
-
     /// <summary>When the key was pressed that still has to be held for a while.</summary>
     private float heldSince = float.PositiveInfinity;
 
@@ -21,26 +16,16 @@ public sealed partial class KeyPress : KeyTouch
 
     [Saved] public Key Key { get; set; }
 
-    /// <summary>
-    /// Seconds for which players must have seen the control before the key presses it: an earlier press was meant for what they saw
-    /// before. Who has just written a text has seen it.
-    /// </summary>
-    [Saved] public float LookTime { get; set; } = EventSystem.LookTime;
-
     /// <summary>The control is clicked as soon as the key goes down, and not when it comes up.</summary>
     [Saved] public bool ClicksAtOnce { get; set; }
 
     /// <summary>Seconds for which players must hold the key before it presses the control, and lets it go at once. 0 if a tap does it.</summary>
     [Saved] public float HoldTime { get; set; }
 
-    /// <summary>A key that is held already when the control appears presses it, too.</summary>
-    [Saved] public bool TakesHeldKey { get; set; }
-
     protected override void Process()
     {
-        isEarly &= !IsTyping;
         bool isAsked = HoldTime > 0 ? IsHeldLongEnough()
-            : Input.KeyDown(Key) || TakesHeldKey && !isPressed && Input.KeyHeld(Key) || Key == Key.Enter && InputField.HasJustConfirmed || isEarly && EventSystem.Current is { IsScreenChanging: false };
+            : Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
         if (!isAsked && !isPressed) return;
 
         int pointer = PointerOf(Key);
@@ -64,27 +49,16 @@ public sealed partial class KeyPress : KeyTouch
 
     private void Ask(int pointer, Vector2 point)
     {
-        bool counts = IsSeen && !Input.IsTouching(pointer);
-        isEarly = counts && !Input.IsDoublePress(Key) && IsReachableSoon(pointer, point);
-        if (!counts || isEarly || !IsReachable(pointer, point)) return;
+        if (Input.IsTouching(pointer) || !IsReachable(pointer, point)) return;
         isPressed = true;
         Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
-    }
-
-    private bool IsSeen =>
-        InputField.HasJustWritten || Time.UnscaledNow - float.Max(appearedAt, EventSystem.Current?.SeenSince ?? appearedAt) >= LookTime;
-
-    protected internal override void OnEnabled()
-    {
-        base.OnEnabled();
-        appearedAt = Time.UnscaledNow;
     }
 
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
         if (isPressed) Input.Cancel(PointerOf(Key));
-        isPressed = isEarly = false;
+        isPressed = false;
         heldSince = float.PositiveInfinity;
     }
 }

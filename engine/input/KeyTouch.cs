@@ -27,16 +27,11 @@ public abstract partial class KeyTouch : Component
         return new Vector2(seen.X / camera.PixelWidth, seen.Y / camera.PixelHeight) * Screen.Size;
     }
 
-    protected bool IsReachable(int pointer, Vector2 point) => IsHere(EventSystem.Current?.FindTop(pointer, point));
-
-    /// <summary>The player sees the control, but the screen has to finish its change before a finger could reach it.</summary>
-    protected bool IsReachableSoon(int pointer, Vector2 point) =>
-        EventSystem.Current is { IsScreenChanging: true } system && IsHere(system.FindAhead(pointer, point));
+    protected bool IsReachable(int pointer, Vector2 point) =>
+        EventSystem.Current?.FindTop(pointer, point) is { } top && top.Transform.IsUnder(Transform);
 
     protected internal override void OnEnabled() => all.Add(this);
     protected internal override void OnDisabled() => all.Remove(this);
-
-    private bool IsHere(SceneObject? top) => top != null && top.Transform.IsUnder(Transform);
 
     internal static void Frame()
     {

@@ -6,8 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Keeps track of overlaps with triggers. They are searched after every step, so that sleeping, kinematic and moved colliders count too.
-/// A disabled collider is removed without an exit event, and enters again when it is enabled. Of all that enters triggers in one step, what is
-/// nearest to the middle of its trigger is told first.
+/// A disabled collider is removed without an exit event, and enters again when it is enabled. Of all that comes into a trigger in one step,
+/// listeners hear first of what is nearest to its middle.
 /// </summary>
 internal static partial class Contacts
 {
@@ -21,7 +21,7 @@ internal static partial class Contacts
 
     private static Dictionary<(int, int), Contact> touching = new(256);
     private static List<(Collider To, Collider Other, News What)> news = new(512);
-    private static readonly List<(Collider A, Collider B, float Distance)> entered = new(64);
+    private static readonly List<(float Distance, int Order, Collider A, Collider B)> entered = new(64);
     private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int step;
 
@@ -30,8 +30,8 @@ internal static partial class Contacts
         step++;
         foreach (var body in PhysicsWorld.Bodies)
             foreach (var collider in body.Colliders) Find(collider);
-        entered.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
-        foreach (var (a, b, _) in entered) Queue(a, b, News.Enter);
+        entered.Sort(static (one, other) => (one.Distance, one.Order).CompareTo((other.Distance, other.Order)));
+        foreach (var (_, _, a, b) in entered) Queue(a, b, News.Enter);
         entered.Clear();
         foreach (var (pair, contact) in touching)
         {
@@ -80,7 +80,7 @@ internal static partial class Contacts
         }
         var (area, body) = a.IsTrigger ? (a, b) : (b, a);
         var middle = area.Bounds.Center;
-        entered.Add((a, b, Vector3.DistanceSquared(middle, body.Bounds.Nearest(middle))));
+        entered.Add((Vector3.DistanceSquared(middle, body.Bounds.Nearest(middle)), entered.Count, a, b));
         (contact.A, contact.B) = (a, b);
         a.ContactCount++;
         b.ContactCount++;

@@ -131,15 +131,6 @@ public sealed partial class RigidBody : Component
         if (IsPushable(force)) body!.ApplyImpulse((force * Time.FixedDelta).ToJitter(), true);
     }
 
-    /// <summary>Pushes away from a point, for one step, with a force that fades to nothing at the radius. Radius 0 never fades.</summary>
-    public void AddExplosionForce(float power, Vector3 center, float radius)
-    {
-        var away = Position - center;
-        float distance = away.Length();
-        float share = radius > 0 ? Math.Clamp(1 - distance / radius, 0, 1) : 1;
-        AddForce((distance > 1e-5f ? away / distance : Vector3.UnitY) * power * share);
-    }
-
     /// <summary>The one that a component's object is part of.</summary>
     internal static RigidBody? Of(Component component) =>
         component.GetInParents<RigidBody>() is { ActiveAndEnabled: true } found ? found : null;

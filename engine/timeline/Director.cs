@@ -20,6 +20,7 @@ public sealed partial class Director : Component
     [Saved] private TimelineAsset? asset;
     [Saved] private List<TrackBinding> bindings = [];
 
+    private readonly Dictionary<string, EngineObject> references = [];
     private readonly List<TrackPlayer> players = [];
     private readonly List<(Marker Marker, TimelineTrack Track)> due = [];
     private double time, told;
@@ -65,6 +66,11 @@ public sealed partial class Director : Component
             if (binding.Track == track) return binding.Target == null ? null : binding.Target;
         return null;
     }
+
+    /// <summary>Names an object of the scene for the clips, which can't refer to it themselves.</summary>
+    public void SetReference(string name, EngineObject target) => references[name] = target;
+
+    public EngineObject? GetReference(string name) => references.TryGetValue(name, out var target) && target != null ? target : null;
 
     /// <summary>Goes on from where it is; from the start after a stop. The first frame shows the picture it stands at.</summary>
     public void Play()

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Turns its object toward the camera, or parallel to the screen.</summary>
-[HookOrder(HookOrders.FacesCamera)]
+[HookOrder(CameraFollowers.HookOrder)]
 public partial class TransformBillboard : TransformCameraBasedModifierBase
 {
     [Saved] public LookAtTarget lookAtTarget;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Holds chosen axes of its object's place, rotation and size at values in the world, or relative to another object.</summary>
-[HookOrder(HookOrders.FacesCamera)]
+[HookOrder(CameraFollowers.HookOrder)]
 public partial class TransformConstraint : TransformModifierBase
 {
     [Saved] public VectorKeepParam position, rotation;

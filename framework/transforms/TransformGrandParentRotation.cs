@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Moves with its parent, but turns with an object further up.</summary>
-[HookOrder(HookOrders.FacesCamera)]
+[HookOrder(CameraFollowers.HookOrder)]
 public partial class TransformGrandParentRotation : TransformModifierBase
 {
     /// <summary>How many parents up that object is.</summary>

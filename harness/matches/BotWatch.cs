@@ -76,8 +76,22 @@ public sealed class BotWatch(PlayedMatch match)
         var bots = PlayerManager.instance.botControllerList.list;
         int hunters = 0;
         for (int i = 0; i < bots.count; i++)
-            if (bots.datas[i].value.botState is BotState.Battle or BotState.PsychopathAttack) hunters++;
+        {
+            var bot = bots.datas[i].value;
+            if (bot.playerType == PlayerType.Psychopath) continue;
+            if (SuspectsMate(bot)) Count("suspecting a mate");
+            if (bot.botState is not (BotState.Battle or BotState.PsychopathAttack)) continue;
+            hunters++;
+            Count("fighting");
+        }
         if (hunters > 2) Count("three or four against one");
+    }
+
+    private static bool SuspectsMate(BotController bot)
+    {
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value is { isDead: false, data.type: PlayerType.Drifters } mate && bot.behavior.IsPsychopathRegard(mate.id)) return true;
+        return false;
     }
 
     private void LookAtNeighbours(PlayerManager.PlayerInfo self, BotController bot, int second)

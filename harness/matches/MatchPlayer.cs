@@ -4,8 +4,8 @@ namespace Harness;
 /// <summary>Plays whole matches in the game without a window: one person among bots.</summary>
 public static class MatchPlayer
 {
-    /// <summary>In seconds: a match and its countdown</summary>
-    private const int LongestMatch = 330;
+    /// <summary>In seconds. A match gets more time when the raft is ready late, and when the psychopath dies, but never so much.</summary>
+    private const int LongestMatch = 600;
 
     /// <param name="level">Of the person. Up to level 3 the battles follow a script.</param>
     /// <param name="isPsychopath">

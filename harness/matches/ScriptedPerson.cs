@@ -13,9 +13,6 @@ public sealed class ScriptedPerson
     // A beginner acts for so many seconds, then looks around for the rest of the turn.
     private const float BeginnersTurn = 9, BeginnersWork = 2;
 
-    /// <summary>Waits in a thunderstorm where lightning spares him. Most people go on working.</summary>
-    public bool SeeksShelter { get; init; }
-
     private readonly NavigationSurface surface;
     private readonly NavigationAgent agent;
     private readonly Dictionary<int, float> givenUp = [];
@@ -91,11 +88,6 @@ public sealed class ScriptedPerson
         if (Match.questProgress == QuestProgress.StandbyEscape)
         {
             if (GoTo(raft.escapePos, 2)) Match.SendOperationEscapeGimick(Self.id, false, isReady: true);
-            return;
-        }
-        if (SeeksShelter && StormRefuge.marked is { } refuge)
-        {
-            GoTo(refuge.Transform.Position, refuge.reach);
             return;
         }
         // A single blow may have been meant for somebody else.

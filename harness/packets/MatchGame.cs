@@ -57,6 +57,10 @@ public sealed class MatchGame : MatchPlay, IMatchHost
     /// <summary>The latest packet of a kind that the match has sent to anybody.</summary>
     public T Last<T>() => Sent.Select(sent => sent.Packet).OfType<T>().Last();
 
+    /// <summary>All short messages that a person has read, in their order.</summary>
+    public int[] Told(int id) =>
+        [.. Sent.Where(sent => sent.To.Contains(id)).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.ExceptionDisplayComment>().Select(static told => told.string_id)];
+
     public Game.IngameResult ResultOf(int id) => Views[id].Result.player_list.First(player => player.userid == id).result;
 
     public override MatchView ViewOf(int id) => Views[ClientOf(id)];

@@ -152,7 +152,7 @@ public sealed class ScreenWalk : IDisposable
         Photograph(name, rest: 1);
         Reach("InGameTop");
         float start = Time.Now;
-        Action act = isPsychopath ? new BotInSeat().Play : new ScriptedPerson { SeeksShelter = true }.Play;
+        Action act = isPsychopath ? new BotInSeat().Play : new ScriptedPerson().Play;
         var awaited = ScreenRoads.InMatch.ToList();
         while (TopPage != "InGameResult")
         {

@@ -96,8 +96,6 @@ public sealed partial class GameWorld
     public static void BeginAtHome(string name = "Marisol")
     {
         Begin();
-        Until(static () => TopPage is "CreateUser" or "SystemMessage", "the name");
-        if (TopPage == "SystemMessage") Answer("SystemMessage", PageEvent.Ok); // before he downloads something from another machine
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);

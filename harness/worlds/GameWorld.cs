@@ -46,11 +46,13 @@ public sealed partial class GameWorld : TestWorld
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
     private readonly int seed;
+    private readonly bool downloads;
     private readonly string[] settings;
 
     /// <param name="seed">The seed of everything random.</param>
     /// <param name="address">Where its servers listen; this machine alone by default.</param>
-    public GameWorld(int seed = 1, System.Net.IPAddress address = null)
+    /// <param name="downloads">The player's program lacks the content that the servers have.</param>
+    public GameWorld(int seed = 1, System.Net.IPAddress address = null, bool downloads = false)
     {
         current = this;
         now = 1_700_000_000;
@@ -59,7 +61,7 @@ public sealed partial class GameWorld : TestWorld
         Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, address: address, inFront: Faults.Serve);
-        (this.seed, settings) = (seed, ["--login-address=" + Servers.Address]);
+        (this.seed, this.downloads, settings) = (seed, downloads, ["--login-address=" + Servers.Address]);
         Start();
     }
 
@@ -115,6 +117,7 @@ public sealed partial class GameWorld : TestWorld
         Reset();
         RandomNumbers.Seed(seed);
         Engine.Files.ShippedFolder = Path.Combine(Content, "shipped");
+        Engine.Files.ServedFolder = downloads ? Path.Combine(Folder, "nothing") : Path.Combine(Content, FileServer.FolderName);
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
         Settings.Load(settings);
@@ -124,7 +127,7 @@ public sealed partial class GameWorld : TestWorld
 
     /// <summary>Runs frames until a page is open, has been seen and takes input.</summary>
     public static void Reach(string page) => Until(() =>
-        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting && !EventSystem.Current.IsPageNew, "the page " + page);
+        TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
 
     public static new void Until(Func<bool> condition, string what)
     {
@@ -161,7 +164,6 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
-        while (EventSystem.Current.IsPageNew) Frame(); // he looks before he taps
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
         // Lists keep rows that they don't need beside the screen.

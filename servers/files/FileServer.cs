@@ -9,7 +9,7 @@ using Microsoft.Extensions.Hosting;
 
 namespace Servers;
 
-/// <summary>Serves a folder of packed content.</summary>
+/// <summary>Serves a folder of packed content, and the bundles that lie in the program's own folder beside it.</summary>
 public sealed class FileServer : IDisposable
 {
     /// <summary>What the folder is called in the output of the packer, and beside the program.</summary>
@@ -27,10 +27,10 @@ public sealed class FileServer : IDisposable
     public FileServer(string folder, int port = 0, IPAddress? address = null, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         Folder = folder;
-        Directory.CreateDirectory(folder);
         app = WebHosting.Make(port, address, inFront);
+        var all = new CompositeFileProvider(Array.ConvertAll(FoldersOf(folder), static place => new PhysicalFileProvider(Directory.CreateDirectory(place).FullName)));
         // Bundle files have no ending that would tell a type.
-        app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder), ServeUnknownFileTypes = true });
+        app.UseStaticFiles(new StaticFileOptions { FileProvider = all, ServeUnknownFileTypes = true });
         app.Start();
     }
 
@@ -48,6 +48,9 @@ public sealed class FileServer : IDisposable
     /// </summary>
     internal static int VersionIn(string folder) =>
         Path.Combine(folder, VersionFile) is var path && File.Exists(path) && int.TryParse(File.ReadAllText(path), out int version) ? version : 0;
+
+    /// <summary>Also the folder of the bundles that were shipped with the program. They lie only there, in the same order.</summary>
+    internal static string[] FoldersOf(string folder) => [folder, Path.Combine(folder, "../shipped/AssetBundles")];
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 }

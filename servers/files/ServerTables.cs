@@ -20,10 +20,11 @@ public sealed class ServerTables
     public static ServerTables Load(string folder)
     {
         var tables = new ServerTables();
+        string[] places = FileServer.FoldersOf(folder);
         string platform = AssetBundleUtility.GetActivePlatformName();
         var catalogueName = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
         var cataloguePath = new AssetPath(AssetLoadManager.ManifestCategoryNameBase, catalogueName, AsciiString.empty);
-        var catalogue = (AssetBundleManifestInfo?)Read(cataloguePath, catalogueName, $"{folder}/{platform}/{FileServer.VersionIn(folder)}")
+        var catalogue = (AssetBundleManifestInfo?)Read(cataloguePath, catalogueName, Find($"{platform}/{FileServer.VersionIn(folder)}"))
             ?? throw new InvalidDataException($"There is no content in {folder}.");
 
         AsciiString name = default, fileName = default;
@@ -34,10 +35,12 @@ public sealed class ServerTables
             if (!address.Contains("/container/") && !address.Contains("_location/")) continue;
             fileName.Clear();
             file.GetFileName(ref fileName);
-            tables.byAddress[address] = Read(new AssetPath(name), fileName, $"{folder}/{platform}/{fileName}")
+            tables.byAddress[address] = Read(new AssetPath(name), fileName, Find($"{platform}/{fileName}"))
                 ?? throw new InvalidDataException($"{address} can't be read.");
         }
         return tables;
+
+        byte[]? Find(string file) => Array.Find(Array.ConvertAll(places, place => $"{place}/{file}"), Files.Exists) is { } path ? Files.Read(path) : null;
     }
 
     public bool Has(string address) => byAddress.ContainsKey(address);
@@ -45,9 +48,9 @@ public sealed class ServerTables
     /// <summary>The table of a stage, by its address.</summary>
     public T Get<T>(string address) where T : KeyColumnContainerBase => (T)byAddress[address];
 
-    private static EngineObject? Read(in AssetPath path, in AsciiString fileName, string file)
+    private static EngineObject? Read(in AssetPath path, in AsciiString fileName, byte[]? bytes)
     {
-        if (Files.Read(file) is not { } bytes || AssetLoadManager.LoadBundle(path, fileName, bytes) is not { } bundle) return null;
+        if (bytes is null || AssetLoadManager.LoadBundle(path, fileName, bytes) is not { } bundle) return null;
         var asset = bundle.LoadAll().FirstOrDefault();
         bundle.Unload(destroyLoaded: false);
         if (asset is ISingletonAsset table) table._SetInstance();

@@ -7,9 +7,8 @@ namespace Servers.Rooms;
 /// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
 public sealed class Member(UserRoomSvInfo user)
 {
-    // Titles that are texts, and a rank that isn't shown
+    // Titles that are texts
     private const int AwayTitle = -3, BotTitle = -4;
-    private const RankColorType NoRank = (RankColorType)(-1);
 
     /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
     public UserRoomSvInfo User = user;
@@ -51,7 +50,7 @@ public sealed class Member(UserRoomSvInfo user)
     {
         userid = Id,
         name = User.name,
-        rank = IsBot ? NoRank : User.rank,
+        rank = User.rank,
         state = IsAway ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
         titleid = IsBot ? BotTitle : IsAway ? AwayTitle : User.titleid,
     };

@@ -137,7 +137,7 @@ public sealed class Lobby(RoomServer server)
     private static RoomInfo Waiting(Room room, int askerId)
     {
         var info = Seen(room, askerId);
-        (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
+        (info.owner_userid, info.comment) = (0, room.HereCount > 0 ? "Your crew is waiting for you." : "Your crew gathers here again.");
         return info;
     }
 

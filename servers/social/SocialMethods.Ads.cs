@@ -15,6 +15,7 @@ public sealed partial class SocialMethods
     /// <summary>The advertisements that the player may watch now. Those of other places are started by their pages.</summary>
     public IEnumerable<AdsPopInfo> OfferedAds()
     {
+        if (Settings.AdsSupply == AdSupply.Nothing) yield break; // no film could be shown
         for (var row = AdsPlacementContainer.instance.GetTop(); row.isValid; row.Next())
         {
             var place = row.adsRewardType switch

@@ -1,3 +1,4 @@
+using System.Net;
 using cache;
 using proto;
 using Servers.Players;
@@ -16,6 +17,8 @@ public sealed partial class SocialMethods
     {
         if (player.User.name.Length > 0) throw new Refusal(SvErr.UserCreateAlreadyExist, "You have a name already.");
         player.User.name = CheckName(request.name);
+        // Who comes by an invitation knows from his own game how it goes.
+        if (caller.Address is { } from && !IPAddress.IsLoopback(from)) Answer(new EndTutorialSendData { type = UserTutorialType.IngamePlay });
     }
 
     public void Answer(ChangeUserNameSendData request)

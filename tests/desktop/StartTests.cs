@@ -16,7 +16,7 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData("--nonsense", "--guest"), InlineData("--scene=Nowhere", "Island")]
+    [InlineData("--nonsense", "--guest"), InlineData("--scene=Nowhere", "Players")]
     public void WhatItDoesntKnowIsAnsweredWithAList(string argument, string known)
     {
         using var process = Start(Path.GetTempPath(), argument);

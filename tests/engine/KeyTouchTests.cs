@@ -38,11 +38,8 @@ public sealed class KeyTouchTests : IDisposable
     {
         int clicks = 0;
         var key = Area<KeyPress>(100, 100, 50, 50);
-        (key.Key, key.LookTime) = (Key.Space, 1);
+        key.Key = Key.Space;
         key.Add<Button>().Clicked.Add(() => clicks++);
-        Press(); // still meant for the page before
-        Assert.Equal(0, clicks);
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Runtime.Frame();
         Input.Press(Key.Space);
         Assert.Equal("125,125", Touches());
         Assert.Equal("125,125", Touches());
@@ -75,7 +72,7 @@ public sealed class KeyTouchTests : IDisposable
     {
         int clicks = 0;
         var key = Area<KeyPress>(100, 100, 50, 50);
-        (key.Key, key.LookTime) = (Key.Enter, 0);
+        key.Key = Key.Enter;
         key.Add<Button>().Clicked.Add(() => clicks++);
         var input = Area<InputField>(0, 0, 50, 50);
         input.LineMode = lines;
@@ -93,7 +90,7 @@ public sealed class KeyTouchTests : IDisposable
     public void SwitchingAControlOffLetsItsKeyGo()
     {
         var key = Area<KeyPress>(100, 100, 50, 50);
-        (key.Key, key.LookTime) = (Key.Space, 0);
+        key.Key = Key.Space;
         Input.Press(Key.Space);
         Touches();
         key.Owner.ActiveSelf = false;

@@ -2,24 +2,25 @@ namespace Game;
 
 /// <summary>
 /// Keys of the texts in the group "ExceptionDisplayComment": short messages in a match. The referee can show any of them to one player, to
-/// the crew or to all. A result code of the server and the key of a food are keys there, too.
+/// the crew or to all. A result code of the server and the key of a food are keys there, too. A message says something, and does nothing else.
 /// </summary>
 public static class MessageIds
 {
-    // Skills and capsules
-    public const int DeathSkill = 2, Disguise = 4, SkillCoolsDown = 10, SkillUsedUp = 11, SkillOnlyLying = 16, SkillOnlyStanding = 17, CapsuleOnlyStanding = 18;
+    // What happens to the reader, and to his skills
+    public const int DeathSkill = 2, Trap = 3, Disguise = 4, GetsUpSoon = 5, GetsUpAlone = 6, NeedsHelp = 7, TrapGetsUpAlone = 8, TrapNeedsHelp = 9;
+    public const int SkillCoolsDown = 10, SkillUsedUp = 11;
 
-    // What has become of somebody
-    public const int Trap = 3, GetsUpAlone = 6, NeedsHelp = 7, ArrowHit = 14, BlowHit = 25;
-    public const int PsychopathHasLeft = 23, PsychopathIsDown = 37, PsychopathIsDownAgain = 38, PsychopathIsDead = 39, PsychopathIsDeadInTime = 42;
+    // What has become of others
+    public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23;
+    public const int PsychopathHasLeft = 24, PsychopathIsDown = 25, PsychopathIsDownAgain = 26, PsychopathIsDead = 27, PsychopathIsDeadInTime = 28;
 
-    // The end of the match
-    public const int LastCall = 28, RaftWaitsAgain = 29, CrewIsDown = 30, RaftIsLost = 41;
+    // The raft, and the end of the match
+    public const int RaftIsStruck = 30, RaftSailsIn15 = 31, RaftSailsIn10 = 32, RaftSailsIn5 = 33, LastCall = 34, RaftWaitsAgain = 35;
+    public const int MoreTime = 36, MoreTime10 = 37, MoreTime5 = 38, CrewIsDown = 39, RaftIsLost = 40;
 
-    // What things are for
-    public const int Bow = 12, Parcel = 13, Food = 15, NotHurt = 19, HoldsOneAlready = 20, PlaceIsTaken = 24, Fungus = 26, FungusOfPsychopath = 27;
-    public const int FoodPutDown = 32, ParcelPutDown = 36, Glitter = 33, GoldenGlitter = 34;
-    public const int Bees = 21, Snakes = 22, FoughtBack = 31, Burrow = 35;
+    // What things are for, and what animals and foes are after
+    public const int Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57, FoughtBack = 58;
 
-    public const int TooAngryToTalk = 1 << (int)PlayerState.Anger;
+    // Why something doesn't work now
+    public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, TooAngryToTalk = 1 << (int)PlayerState.Anger;
 }

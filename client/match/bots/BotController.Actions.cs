@@ -8,14 +8,6 @@ public partial class BotController
     // Seconds between two requests of a kind
     private const float SEND_INTERVAL = 0.5f, SEND_SKILL_INTERVAL = 0.5f, SEND_ITEM_GET_INTERVAL = 0.5f;
 
-    // Between two blows at a player. Weapons are faster, but a person takes this long too. With a steady beat the blows of one
-    // fighter could cut short all those of the other.
-    private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
-
-    // Multiply those intervals. The psychopath strikes beginners less often, so that they have time to notice him. Drifters do so, because two of
-    // them strike at once, and he should have time to run.
-    private const float BEGINNERS_TIME = 1.4f, DRIFTERS_TIME = 1.3f;
-
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
     // The bot looks for a new path when its aim has moved this far, or after these seconds.
@@ -24,7 +16,7 @@ public partial class BotController
     private readonly float[] dontRescueTimers = new float[5]; // by place in the list of players
 
     private float timer; // for repairing and boarding
-    private float skillTimer, itemGetTimer, keepDistanceTimer, blowTimer;
+    private float skillTimer, itemGetTimer, keepDistanceTimer;
     private Vector3 lastAim;
     private float lastAimTime = float.NegativeInfinity;
 
@@ -76,16 +68,6 @@ public partial class BotController
     public void BotActEnd()
     {
         if (isBotManager && !playerObject.isDead) OnInputActEnd();
-    }
-
-    /// <summary>False while the bot rests from its last blow at a player.</summary>
-    public bool TryBlow()
-    {
-        if (blowTimer > 0) return false;
-        blowTimer = RandomNumbers.Range(SHORTEST_BLOW_INTERVAL, LONGEST_BLOW_INTERVAL);
-        if (playerType == PlayerType.Drifters) blowTimer *= DRIFTERS_TIME;
-        else if (PlayerTaskBase.isBeginnersBattle) blowTimer *= BEGINNERS_TIME;
-        return true;
     }
 
     public void BotDead()
@@ -159,7 +141,6 @@ public partial class BotController
     {
         behavior.ResetExplorePos();
         AddBotHate(HateLevel.Reset, userId, Vector3.Zero, isStampDelay: false);
-        if (accused.id == userId) accused = default;
         (keepDistanceUserID, keepDistanceTimer) = (userId, KEEP_DISTANCE_INTERVAL);
     }
 
@@ -180,7 +161,6 @@ public partial class BotController
         timer = float.Max(timer - seconds, 0);
         skillTimer = float.Max(skillTimer - seconds, 0);
         itemGetTimer = float.Max(itemGetTimer - seconds, 0);
-        blowTimer = float.Max(blowTimer - seconds, 0);
         keepDistanceTimer = float.Max(keepDistanceTimer - seconds, 0);
         if (keepDistanceTimer == 0) keepDistanceUserID = 0;
         for (int i = 0; i < dontRescueTimers.Length; i++) dontRescueTimers[i] = float.Max(dontRescueTimers[i] - seconds, 0);

@@ -3,9 +3,6 @@ namespace Game;
 // What the bot carries, as the server reports it to the client that runs the bots.
 public partial class BotController
 {
-    private const float farFromCamp = 12; // from here on the bot uses a capsule to get home
-    private const int lastSeconds = 45; // in these the bot uses everything that it has left
-
     private BotUserData inventory => isBotManager && behavior != null ? behavior.botUserData : null;
 
     public void RecvItem(int slot, int itemId, int num, int useCount)
@@ -25,12 +22,6 @@ public partial class BotController
         }
         items.UpdateWeapon(itemId, 1, 0);
         if (itemId != playerObject.equipmentId) playerObject.Equip(itemId);
-    }
-
-    /// <summary>The bot walks over things that are not for it, such as food that it doesn't need. Its pockets are for pieces.</summary>
-    public override void SendGetItem(FieldItemObject item, int playerId)
-    {
-        if (behavior.IsWanted(ItemContainer.instance.Get(item.itemID)) && !PlayerBehaviorBase.IsLeftToPerson(item)) base.SendGetItem(item, playerId);
     }
 
     public void UpdateCapsuleNum(int slot, int capsuleId, int num) => inventory?.GetCapsule(slot)?.Update(capsuleId, num);
@@ -57,11 +48,6 @@ public partial class BotController
         return capsule.effect_type switch
         {
             CapsuleEffectType.RepairUp => botState == BotState.ReturnHome,
-            CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { } self && self.data.hp < self.data.hpMax / 2,
-            CapsuleEffectType.Jump => botState == BotState.ReturnHome && behavior.baseCampPos is { } camp && Vector3.Distance(playerObject._position, camp) > farFromCamp,
-            CapsuleEffectType.Stealth or CapsuleEffectType.TreasureTrap or CapsuleEffectType.WallTrap or CapsuleEffectType.BombTrap =>
-                botState is BotState.Escape or BotState.Battle or BotState.PsychopathAttack or BotState.PsychopathMode or BotState.PsychopathSuperMode
-                    || remainTime < lastSeconds,
             CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
             _ => true,
         };

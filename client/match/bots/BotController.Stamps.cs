@@ -12,15 +12,13 @@ public partial class BotController
 
     public void SendNameStamp(int userId)
     {
-        if (userId == playerUniqID || playerObject.isAnger) return;
-        if (behavior.IsPsychopathRegard(userId)) accused = (userId, Time.Now);
-        sendStampManager.SendNameStamp(userId, playerObject.isDead);
+        if (userId != playerUniqID && !playerObject.isAnger) sendStampManager.SendNameStamp(userId, playerObject.isDead);
     }
 
-    /// <summary>Says a name a moment later, as a person would, unless somebody else has just said it.</summary>
+    /// <summary>Says a name a moment later, as a person would.</summary>
     public void RandomDelaySendNameStamp(int userId, bool isShort)
     {
-        // A chase asks for this in every frame. Bots aboard the raft accuse nobody.
+        // A chase asks for this in every frame. A bot aboard the raft rests.
         if (delayedStampUserID == userId || !Owner.Active) return;
         delayedStampUserID = userId;
         Run(_DelaySendNameStamp(userId, isShort));
@@ -31,7 +29,7 @@ public partial class BotController
     {
         int named = sendStampManager.oldSendUserID;
         sendStampManager.ResetOldSendUserID();
-        if (senderUserId == named || remainTime < 0 || !Owner.Active) return;
+        if (senderUserId == named || remainTime < 0) return;
         if (botSetting.IsReplyCondition(remainTime, ingameTopPage.GetRepairProgress())) SendNameStamp(senderUserId);
     }
 
@@ -46,7 +44,7 @@ public partial class BotController
     {
         yield return Wait.Seconds(RandomNumbers.Range(0.5f, isShort ? 0.75f : 1.5f));
         if (delayedStampUserID == userId) delayedStampUserID = 0;
-        if (!PlayerTaskBase.IsNamed(userId)) SendNameStamp(userId);
+        SendNameStamp(userId);
     }
 
     /// <summary>Keeps a while between two stamps of the bot. A call that has to wait comes later; only the newest waits.</summary>

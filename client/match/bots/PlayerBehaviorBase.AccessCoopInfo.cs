@@ -8,20 +8,7 @@ public partial class PlayerBehaviorBase
     /// </summary>
     public sealed class AccessCoopInfo
     {
-        // Seconds between two looks for people who come
-        private const float lookInterval = 0.5f;
-
-        // In seconds. Enough for somebody who crosses the island slowly, with stops and wrong turns
-        private const float mostSpareTime = 90;
-
-        // In steps. Who has come nearer by as much is on his way. Who gathers nearby mostly moves less at a time.
-        private const float approach = 3;
-
-        // How far each player had to go when he last came nearer or went away, by place in the list of players
-        private readonly float[] ways = new float[mostPlayers];
-
-        private float timer, stayTimer, lookTimer, comingTimer;
-        private float spareTime; // for which the bot may wait longer
+        private float timer, stayTimer;
         private int accessPointIndex = -1;
         private bool isSendStamp;
 
@@ -37,17 +24,12 @@ public partial class PlayerBehaviorBase
         /// <summary>True while the bot waits on the plate.</summary>
         public bool isStay => stayTimer > 0;
 
-        /// <summary>The bot has seen just now that somebody is on his way to it.</summary>
-        public bool isSomebodyComing => comingTimer > 0;
-
         private bool isAccessing => gimmickID != 0 && timer > 0 && accessPointIndex >= 0;
 
         public void Reset()
         {
             timer = 0;
             stayTimer = 0;
-            spareTime = 0;
-            comingTimer = 0;
             accessPointIndex = -1;
             gimmickID = 0;
             isSendStamp = isApproach = isStayFailed = false;
@@ -75,34 +57,7 @@ public partial class PlayerBehaviorBase
         {
             if (!isApproach) return;
             isApproach = false;
-            (stayTimer, spareTime) = (time, mostSpareTime);
-            Array.Clear(ways);
-        }
-
-        /// <summary>True when it is time to look for people who come.</summary>
-        public bool IsLookDue()
-        {
-            if (lookTimer > 0) return false;
-            lookTimer = lookInterval;
-            return true;
-        }
-
-        /// <summary>True if a player has come nearer since the last looks. He may have stopped or gone back in between.</summary>
-        /// <param name="way">How far he has to go.</param>
-        public bool IsNearer(int player, float way)
-        {
-            bool isNearer = way < ways[player] - approach;
-            if (isNearer || way > ways[player] + approach) ways[player] = way;
-            return isNearer;
-        }
-
-        /// <summary>Somebody is coming: the bot waits for so many seconds more, but not for ever.</summary>
-        public void StayFor(float time)
-        {
-            comingTimer = float.Max(comingTimer, time);
-            float longer = float.Clamp(time - stayTimer, 0, spareTime);
-            stayTimer += longer;
-            spareTime -= longer;
+            stayTimer = time;
         }
 
         public void Update()
@@ -110,8 +65,6 @@ public partial class PlayerBehaviorBase
             if (isApproach || isStayFailed) return;
             if (stayTimer > 0)
             {
-                lookTimer -= Time.Delta;
-                comingTimer -= Time.Delta;
                 stayTimer = float.Max(stayTimer - Time.Delta, 0);
                 isStayFailed = stayTimer == 0;
             }

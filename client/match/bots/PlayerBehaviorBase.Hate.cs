@@ -24,21 +24,13 @@ public partial class PlayerBehaviorBase
 
     public bool IsPsychopathRegardHateCheck(int hate) => hate >= botSettings.psychopathRegardHateValue;
 
-    /// <summary>The bot takes somebody else for the psychopath. There is only one.</summary>
-    public bool IsAnotherRegarded(int userId)
-    {
-        foreach (var one in psychopathHate.list)
-            if (one.key != userId && IsPsychopathRegard(one.key) && PlayerManager.instance.GetPlayer(one.key) is { isAccusable: true }) return true;
-        return false;
-    }
-
-    /// <param name="isLimited">Can't make the bot take somebody for the psychopath.</param>
+    /// <param name="isLimited">The player is never taken for the psychopath afterwards. So one more call can calm the bot down.</param>
     public void AddBotHate(int userId, int value, bool isLimited)
     {
         int hate = psychopathHate[userId];
         if (value >= 0 && hate >= fixedHateMax) return;
         hate = int.Max(hate + value, 0);
-        psychopathHate[userId] = isLimited ? int.Min(hate, int.Max(psychopathHate[userId], botSettings.psychopathRegardHateValue - 1)) : hate;
+        psychopathHate[userId] = isLimited ? int.Min(hate, botSettings.psychopathRegardHateValue - 1) : hate;
     }
 
     public void OnDamageShip(int damage)

@@ -5,12 +5,6 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
-    /// <summary>Seconds for which bots leave a person what he has struck loose or found in a chest, and how far from it he may go.</summary>
-    private const float PERSON_ITEM_TIME = 10, PERSON_ITEM_RANGE = 10;
-
-    /// <summary>In the first seconds of a match bots leave each person the nearest weapon.</summary>
-    private const int PERSON_WEAPON_TIME = 20;
-
     /// <summary>Items that the bot can't get, with the seconds for which it leaves them alone.</summary>
     private readonly IntKeyDictionary<float> ignoreMaterialUniqIDs = new();
 
@@ -58,43 +52,10 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place) || IsLeftToPerson(item) || !IsWanted(row)) return;
+        if (IsTaken(place)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
-
-    // He may have gone on to the next tree meanwhile.
-    private static bool IsOfPerson(FieldItemObject item) =>
-        item.found is { by: { isDead: false, isAboard: false } person, at: var at } && Time.Now - at < PERSON_ITEM_TIME
-        && person.chara != null && Vector3.Distance(person.chara._position, item.Transform.Position) < PERSON_ITEM_RANGE;
-
-    /// <summary>Bots are quicker than persons, so they leave them some things. A person without a weapon finds one where the match begins.</summary>
-    public static bool IsLeftToPerson(FieldItemObject item)
-    {
-        if (IsOfPerson(item)) return true;
-        if (InGameManager.instance.remainTime <= Limits.MatchLength - PERSON_WEAPON_TIME || !IsWeapon(item)) return false;
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value is { isDead: false } player && player.botCtrl == null && player.chara != null && player.chara.equipmentId <= 0
-                && FindNearestWeapon(player.chara._position) == item) return true;
-        return false;
-    }
-
-    /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>
-    public bool IsWanted(ItemContainer.Access item) => !item.IsFood() || itemCount == pieceCount
-        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.GetHealing();
-
-    private static FieldItemObject FindNearestWeapon(Vector3 place)
-    {
-        var all = ItemManager.instance.GetFieldItems().list;
-        FieldItemObject found = null;
-        for (int i = 0; i < all.count; i++)
-            if (all.datas[i].value is var item && IsWeapon(item)
-                && (found == null || Vector3.Distance(item.Transform.Position, place) < Vector3.Distance(found.Transform.Position, place))) found = item;
-        return found;
-    }
-
-    private static bool IsWeapon(FieldItemObject item) => item != null && item.Owner.Active && ItemContainer.instance.Get(item.itemID) is { isValid: true, type: ItemType.Equip };
 
     private bool IsBetterWeapon(EquipmentContainer.Access found)
     {

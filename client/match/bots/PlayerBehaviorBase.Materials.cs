@@ -3,7 +3,7 @@ namespace Game;
 // Materials that the bot knows, and boxes that several players open together. All lists begin with the nearest.
 public partial class PlayerBehaviorBase
 {
-    private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2, PERSON_STRIKE_TIME = 3;
+    private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2;
 
     private readonly SortMaterial sortMaterial = new();
 
@@ -41,24 +41,11 @@ public partial class PlayerBehaviorBase
                 if (list.datas[i].id == id) list.RemoveAt(i);
     }
 
-    /// <summary>
-    /// The bot strikes a gimmick. False when its blows have no effect, because something is in the way, or when a person
-    /// strikes it.
-    /// </summary>
+    /// <summary>The bot strikes a gimmick. False when its blows have no effect, because something is in the way.</summary>
     public bool TryStrike(Gimmick gimmick)
     {
-        if (!IsLeftToPerson(gimmick) && strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
+        if (strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
         SetIgnoreGimmick(gimmick.id);
-        return false;
-    }
-
-    /// <summary>A person calls at another box, and this bot is one of those who come.</summary>
-    public bool IsCalledAwayFrom(int boxId)
-    {
-        var all = GimmickManager.instance.All.list;
-        for (int i = 0; i < all.count; i++)
-            if (all.datas[i].value is { callerUserID: not 0 } box && box.id != boxId && box.gimmickObject != null
-                && !ignoreGimmickUniqIDs.ContainsKey(box.id) && IsNearCall(box.gimmickObject._position)) return true;
         return false;
     }
 
@@ -70,13 +57,12 @@ public partial class PlayerBehaviorBase
         isCoopBoxSearchExpand = false;
     }
 
-    private bool IsLeftToPerson(Gimmick gimmick) => gimmick.struckByPerson.id != player.id && Time.Now - gimmick.struckByPerson.at < PERSON_STRIKE_TIME;
-
     private void __SearchMaterial(float searchRange)
     {
         ResetMaterialPos();
         int remainTime = botController.remainTime;
         if (remainTime < 0 || !GimmickManager.isValid) return;
+        float boxRange = botSettings.coopBoxSearchRange;
         var all = GimmickManager.instance.All.list;
         for (int i = 0; i < all.count; i++)
         {
@@ -87,8 +73,8 @@ public partial class PlayerBehaviorBase
             if (needed == 1 && (PlayerTaskBase.isTutorialPsycopathBot(player) || remainTime < botSettings.treasureNoTargetRemainTime)) continue;
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
-            if (needed >= 2) AddBox(gimmick, place);
-            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place) && !IsLeftToPerson(gimmick)) AddMaterial(gimmick.id, place, searchRange, remainTime);
+            if (needed >= 2) AddBox(gimmick, place, ref boxRange);
+            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
     }
@@ -108,34 +94,24 @@ public partial class PlayerBehaviorBase
         if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
-    /// <summary>A box at which somebody calls comes before all others. All bots nearby go there, and the nearest bot in any case.</summary>
-    private void AddBox(Gimmick box, Vector3 place)
+    /// <summary>Who calls at a box is heard further away. The search then goes on with that range.</summary>
+    private void AddBox(Gimmick box, Vector3 place, ref float range)
     {
         float distance = Vector3.Distance(place, player._position);
-        if (!IsHelpCalledAt(box))
+        if (IsHelpCalledAt(box.gimmickObject))
         {
-            if (!isCoopBoxSearchExpand && distance < botSettings.coopBoxSearchRange) coopBoxPosList.Add(new Place(box.id, place));
-            return;
+            isCoopBoxSearchExpand = true;
+            if (distance < range) accessCoopBoxInfo.Reset();
+            range = botSettings.coopBoxSearchExpandRange;
         }
-        if (!IsNearCall(place)) return;
-        if (!isCoopBoxSearchExpand) coopBoxPosList.Clear();
-        isCoopBoxSearchExpand = true;
-        if (accessCoopBoxInfo.IsFailed(box.id)) accessCoopBoxInfo.Reset();
-        coopBoxPosList.Add(new Place(box.id, place));
+        if (distance < range) coopBoxPosList.Add(new Place(box.id, place));
     }
 
-    private bool IsNearCall(Vector3 place) =>
-        Vector3.Distance(place, player._position) < botSettings.coopBoxSearchExpandRange || PlayerTaskBase.IsNearest(player, place);
-
-    /// <summary>A person, not a bot, stands at the box and calls, or has called.</summary>
-    private bool IsHelpCalledAt(Gimmick box)
+    /// <summary>A person, not a bot, stands at the box and calls.</summary>
+    private static bool IsHelpCalledAt(GimmickObject box)
     {
-        foreach (var point in box.gimmickObject.GetAccessPoints())
-        {
-            if (!point.assigned || point.assignUser == 0 || PlayerManager.instance.IsBot(point.assignUser)) continue;
-            if (PlayerTaskBase.IsCallingForHelp(point.assignUser)) box.callerUserID = point.assignUser; // he has called on his way there
-            if (box.callerUserID == point.assignUser) return true;
-        }
+        foreach (var point in box.GetAccessPoints())
+            if (point.assigned && point.assignUser != 0 && !PlayerManager.instance.IsBot(point.assignUser) && PlayerTaskBase.IsCallingForHelp(point.assignUser)) return true;
         return false;
     }
 
@@ -156,19 +132,18 @@ public partial class PlayerBehaviorBase
     }
 
     /// <summary>
-    /// Somebody nearer is busy there already, or a bot is on its way. Two players who strike at the same thing hit each other,
-    /// and of two who run for the same item one runs in vain.
+    /// Another bot is nearer and busy there already, or on its way. Two who strike at the same thing hit each other, and of two who run for
+    /// the same item one runs in vain.
     /// </summary>
     private bool IsTaken(Vector3 place)
     {
         float own = Vector3.Distance(place, player._position);
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i) is not { } other) continue;
-            float distance = Vector3.Distance(place, other.chara._position);
+            if (GetStanding(i) is not { botCtrl: var bot, chara: var other } || bot == null) continue;
+            float distance = Vector3.Distance(place, other._position);
             if (distance >= own) continue;
-            var bot = other.botCtrl;
-            bool isComing = bot != null && bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
+            bool isComing = bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
             if (distance < attackRange || isComing) return true;
         }
         return false;

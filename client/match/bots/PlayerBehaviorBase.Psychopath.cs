@@ -5,7 +5,6 @@ namespace Game;
 public partial class PlayerBehaviorBase
 {
     private readonly EquatableValueList<int> attackedPlayerList = new();
-    private int shipAttackDelay;
 
     public bool isPsychopathSelf => botController != null && botController.playerType == PlayerType.Psychopath;
 
@@ -16,7 +15,7 @@ public partial class PlayerBehaviorBase
         botSettings.psychopathSuperModeProgress, botSettings.psychopathSuperModeRemainTime);
 
     public bool isPsychopathShipAttackMode => isPsychopathSelf && InGameManager.instance.questProgress == QuestProgress.Raft
-        && InGameManager.instance.repairGaugeProgress >= botSettings.psychopathShipAttackModeProgress + shipAttackDelay;
+        && InGameManager.instance.repairGaugeProgress >= botSettings.psychopathShipAttackModeProgress;
 
     /// <summary>The psychopath leaves this player alone: he has escaped, or was hurt enough once.</summary>
     public bool isAttackedPlayer(int userId)

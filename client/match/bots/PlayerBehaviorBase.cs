@@ -26,9 +26,6 @@ public partial class PlayerBehaviorBase : Behavior
 
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
 
-    /// <summary>When the bot boards the finished raft at the latest; infinite before the raft is finished.</summary>
-    public float boardsAt { get; set; } = float.PositiveInfinity;
-
     public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
 
     /// <summary>The bot's dice roll for boxes that need several players, from 1 to 100; 0 before the roll.</summary>
@@ -44,9 +41,6 @@ public partial class PlayerBehaviorBase : Behavior
 
     /// <summary>The player whom the bot is helping up; 0 for nobody.</summary>
     public int rescueUserID { get; private set; }
-
-    /// <summary>The player whose call for help the bot follows; 0 for nobody.</summary>
-    public int callerUserID;
 
     /// <summary>How far beside the middle of the raft the bot stands.</summary>
     public float shipPosRandParam { get; private set; } = 1;
@@ -65,7 +59,6 @@ public partial class PlayerBehaviorBase : Behavior
     public bool isFullSlot => botUserData.isFullSlot;
     public bool isEmptySlot => botUserData.isEmptySlot;
     public int itemCount => botUserData.ItemCount;
-    public int pieceCount => botUserData.pieceCount;
     public bool isWaitSmoke => skillWaitSmoke > 0;
     public bool isWaitMine => skillWaitMine > 0;
 
@@ -77,7 +70,6 @@ public partial class PlayerBehaviorBase : Behavior
         if (controller.modelID > 0) modelTable = CharModelContainer.instance.Get(controller.modelID);
         skillWaitSmoke = RandomNumbers.Range(0, botSettings.smokeSkillUseWaitlRange);
         skillWaitMine = RandomNumbers.Range(0, botSettings.mineSkillUseWaitlRange);
-        shipAttackDelay = RandomNumbers.Range(0, botSettings.psychopathShipAttackModeDelay);
         UpdateShipPosRandParam();
     }
 
@@ -126,7 +118,6 @@ public partial class PlayerBehaviorBase : Behavior
         if (!isStart || !game.isInGameTopPageStart) return;
 
         base.OnFrame();
-        HandInPieces();
 
         float seconds = Time.Delta;
         // After a long frame hate fades by one step in each of the next.
@@ -145,13 +136,6 @@ public partial class PlayerBehaviorBase : Behavior
         CountDown(ignoreGimmickUniqIDs, seconds);
         CountDown(ignoreMaterialUniqIDs, seconds);
         PsychopathChaseInfo.CountDown(player.id, seconds);
-    }
-
-    /// <summary>Like people, bots hand in what they carry as soon as they are in the raft's ring, also in a fight.</summary>
-    private void HandInPieces()
-    {
-        if (!isPsychopathSelf && pieceCount > 0 && InGameManager.instance.questProgress == QuestProgress.Raft && DeliveryMark.Surrounds(player._position))
-            botController.BotRepairFacility();
     }
 
     private static void CountDown(IntKeyDictionary<float> ignored, float seconds)

@@ -7,17 +7,11 @@ namespace Game;
 [HookOrder(HookOrders.CameraController)]
 public partial class CameraController : Component
 {
-    // The row of slots covers the ground before a player who walks towards the camera. So the camera stands back by up to so many metres,
-    // and covers this share of the way in a second.
-    private const float mostRoom = 2.4f, roomRate = 3;
-
     private InGameSettingsManager.CameraController setting;
     private Transform mainCamera;
 
     // The closing scene has a camera of its own.
     private bool endUpdate;
-
-    private float room;
 
     public PlayerObject target { get; set; }
 
@@ -63,10 +57,6 @@ public partial class CameraController : Component
         if (clairvoyance) (height, distance) = (setting.clairvoyanceHeight, setting.clairvoyanceDistance);
         mainCamera.Position = Transform.Position - Transform.Forward * distance + Vector3.UnitY * height;
         mainCamera.LookAt(Transform.Position);
-        float wanted = target == null || clairvoyance ? 0 : float.Max(0, -Vector3.Dot(target._forward, Transform.Forward)) * mostRoom;
-        wanted *= 1 - RenderSettings.Current.HazeAt(distance + mostRoom); // from so far away, fog would hide him
-        room = Vectors.Lerp(room, wanted, roomRate * Time.Delta);
-        mainCamera.Position -= Transform.Forward * room;
         endUpdate = InGameManager.isValid && InGameManager.instance.isPlayClearEventScene;
     }
 

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Sits on an object of the stage. The compass points to it while the camera doesn't see it, or only from afar.</summary>
+/// <summary>Sits on an object of the stage. The compass points to it while the camera doesn't see it.</summary>
 public partial class CompassChecker : Component
 {
     /// <summary>Also the index of the mark's icon.</summary>
-    public enum CompassType { Caution, BaseCamp, Treasure, Refuge }
+    public enum CompassType { Caution, BaseCamp, Treasure }
 
     [Flags]
     public enum PlayerTypeFlag { Drifters = 1, Psychopath = 2, ALL = 3 }
@@ -17,9 +17,6 @@ public partial class CompassChecker : Component
 
     /// <summary>The mark disappears together with the object.</summary>
     [Saved] public bool isHideOnDisable;
-
-    // From further away, in metres along the ground, nobody finds a thing behind trees and rocks.
-    private const float sight = 30;
 
     // Seen in this picture, and in the one before
     private bool _isRenderNow = true, _isRenderOld = true;
@@ -45,8 +42,7 @@ public partial class CompassChecker : Component
 
     protected override void OnBeforeRender(Camera camera)
     {
-        var way = Transform.Position - camera.Transform.Position;
-        if (camera.Owner.Tag == "MainCamera" && new Vector2(way.X, way.Z).Length() < sight) OnSeen();
+        if (camera.Owner.Tag == "MainCamera") OnSeen();
     }
 
     protected override void OnFrame()

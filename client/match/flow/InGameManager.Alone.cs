@@ -22,7 +22,7 @@ public partial class InGameManager
         var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
         if (!row.isValid || row.type is not (GimmickType.MaterialDrop or GimmickType.Trap)) return;
         var stage = TutorialSetup.instance;
-        int damage = stage.GetDamage(thing);
+        int damage = stage.atk;
         RecvUpdateGimmick(new RecvGimmickData { id = gimmick.id, endurance = gimmick.endurance - damage, damage = damage });
         var place = thing.Transform.Position;
         if (gimmick.endurance <= 0) stage.DestroyGimmick(thing.Name, gimmick.id, place.X, place.Y, place.Z);

@@ -42,7 +42,6 @@ public partial class InGameManager
         RoomManager.instance.SetupBotSkill(player.id, bot.skill_data);
         for (int i = 0; i < bot.inventory.count; i++) controller.RecvItem(bot.inventory.datas[i].slot_no, bot.inventory.datas[i].itemid, 1, 0);
         controller.RecvWeapon(bot.equip_inventory.itemid);
-        controller.ResumeAccusation(player.accused);
         player.SetupData(player.data, null, player.onUpdatePlayerData);
         character.ResumeSkills(0, Limits.MatchLength - instance.remainTime);
         if (deadGauge != null) deadGauge.SetWeaknessTime(weaknessTime);

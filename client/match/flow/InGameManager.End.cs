@@ -59,18 +59,14 @@ public partial class InGameManager
             var player = new ResultPlayerInfo { userID = data.userid, type = data.type, state = data.state, rank = data.rank };
             AddScores(player, data.score_list);
             players.Add(player);
-            if (!IsDefeated(player)) best = int.Max(best, player.totalScore);
+            best = int.Max(best, player.totalScore);
             if (data.userid == selfUserId) recvResultReward.result = data.result;
             // Now everybody may know who the psychopath was. The closing scene shows him.
             if (GetPlayer(data.userid) is { data: not null } known) known.data.type = data.type;
         }
-        // A player who has given up doesn't know the final scores, because the others play on.
-        if (best == 0 || players.count < 2 || recvResultReward.result == IngameResult.Retire) return;
-        for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best && !IsDefeated(players.datas[i]);
+        if (best == 0 || players.count < 2) return;
+        for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
     }
-
-    /// <summary>A psychopath who died in the match. He may have won it, but those who beat him want to see one of their own as the best.</summary>
-    private static bool IsDefeated(ResultPlayerInfo player) => player.type == PlayerType.Psychopath && (player.state & (uint)PlayerStateMask.Dead) != 0;
 
     /// <summary>Waits until no page lies above the HUD, which then goes on to the result.</summary>
     private IEnumerator PlayClearScene()
@@ -99,7 +95,6 @@ public partial class InGameManager
         if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
-        GimmickManager.instance.HideSmoke();
         if (EnemyManager.isValid) EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();

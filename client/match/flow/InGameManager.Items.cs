@@ -37,7 +37,6 @@ public partial class InGameManager
         var inventory = userId == selfUserId ? ItemManager.instance.inventory : player.chara is BotPlayerObject bot ? bot.botBehavior.botUserData : null;
         if (inventory?.GetItem(slot) is not { empty: false } item) return;
         player.chara.SetInValidItemContact(item.id);
-        player.chara.putItemID = item.id;
         room.SendPutItem(userId, isBot, slot, player.chara._position + GetItemPutDir(player.chara), 0);
     }
 

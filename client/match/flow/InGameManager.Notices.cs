@@ -51,16 +51,9 @@ public partial class InGameManager
     public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
     {
         int target = notice.stamp_userid.Front();
-        var sender = GetPlayer(notice.userid);
-        if (target != 0 && sender is not null) sender.accused = (target, Time.Now);
         if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
-        if (notice.stampid == StampIds.Help && sender is { chara: var caller } && caller != null && caller.hasJustGotUp) return;
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
-        // A player at a chest says that he needs a second pair of hands. If it looked like the call of a fallen player, people would stop running to calls for help.
-        var chest = notice.stampid == StampIds.Help && GimmickManager.isValid ? GimmickManager.instance.FindWaitingForHands(notice.userid) : null;
-        if (chest is not null && !PlayerManager.instance.IsBot(notice.userid)) chest.callerUserID = notice.userid;
-        string text = chest is null ? null : StampContainer.instance.Get(StampIds.HelpAtChest).displayText;
-        stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target, text));
+        stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target));
     }
 
     // Slots, each of a bot or, with id 0, of the player of this client

@@ -131,7 +131,7 @@ public partial class InGameManager
     {
         var page = HudEvents.hud;
         if (page == null || GetPlayer(senderUserId) is not { } player || player.chara == null) return;
-        player.chara.LocalStamp(page.GetString(textKey), isShortTime: true, isThought: false);
+        player.chara.LocalStamp(page.GetString(textKey), isShortTime: true);
         recoverUserID = recoverUserId;
     }
 

@@ -58,9 +58,6 @@ public partial class InGameSettingsManager
         public int psychopathSuperModeProgress = 75, psychopathSuperModeRemainTime = 45;
         public int psychopathShipAttackModeProgress = 85;
 
-        /// <summary>By up to this much more progress he may wait before he turns to the raft. Each match draws it.</summary>
-        public int psychopathShipAttackModeDelay;
-
         // The time left at which these end, or begin
         public int forceFightRemainTime = 30;
         public int endForceSearchDirectionRemainTime = 90, endForcePriorityTreasureRemainTime = 60, endForcePriorityLongRangeRemainTime = 30;
@@ -69,14 +66,6 @@ public partial class InGameSettingsManager
         public int tutorial1ActionAProgress = 25, tutorial1ActionBProgress = 50;
         public int tutorial2ActionAProgress = 40, tutorial2ActionBProgress = 70;
         public float tutorialRescueRange = 15;
-
-        /// <summary>The hunts of the psychopath in the first battles: from which time left on, how long, and the pause between them.</summary>
-        public int huntStartRemainTime = 245;
-        public float huntLongest = 20, huntInterval = 18;
-
-        /// <summary>The health that a hunt may cost him. Then he runs for a while.</summary>
-        public int huntBearableDamage = 32;
-        public float huntRetreatTime = 6;
 
         /// <summary>A rescue starts only while less than this part of the ring is left.</summary>
         public float canRescueRemainGaugeRate = 0.9f;

@@ -27,7 +27,6 @@ public partial class InGameSettingsManager : ComponentSingleton<InGameSettingsMa
         base.OnCreate();
         if (!EffectManager.isValid) return;
         LoadAhead(gameSetting.hitEffectName);
-        LoadAhead(gameSetting.missEffectName);
         LoadAhead(playerObject.kiraModelFxSetting?.name);
 
         static void LoadAhead(string name)
@@ -75,8 +74,6 @@ public partial class InGameSettingsManager : ComponentSingleton<InGameSettingsMa
     {
         public string hitEffectName = "";
 
-        /// <summary>A blow that meets nothing.</summary>
-        public string missEffectName = "";
         public SceneObject accessIcon, namePlate, selfPlayerActionUI, hpGauge, remainTimeGauge, deadGauge;
 
         /// <summary>Stands around the player until the battle starts.</summary>

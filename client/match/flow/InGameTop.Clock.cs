@@ -5,19 +5,11 @@ namespace Game;
 // From the start of the battle to its last second.
 public partial class InGameTop
 {
-    /// <summary>Each of the last seconds stands beside the notices, and has a sound.</summary>
+    /// <summary>The last seconds are counted aloud.</summary>
     private const int countDownStartTime = 5;
 
-    // Seconds from one call to get aboard to the next
-    private const int raftCallInterval = 5;
-
     private float startTime, endTime;
-
-    /// <summary>Seconds that a late crew has got to board. The story of the match doesn't count them.</summary>
-    private float overtime;
-
     private bool displayRemainingTime;
-    private int shownCount = -1;
     private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
     private int showStartDirectionState;
 
@@ -36,7 +28,7 @@ public partial class InGameTop
         // Skips the announcements that came before the player returned.
         while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
-        txt_LoadingWait.Content = GetString("ConnectionHangs"); // from now on it shows for nothing else
+        go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();
         UpdateQuestProgress(InGameManager.instance.questProgress);
         if (!isReturn) tw_NoticePlayerTypeTween.PlayTweens();
@@ -44,7 +36,8 @@ public partial class InGameTop
         PlayOpening();
     }
 
-    private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));
+    /// <summary>More than 0, with which no clock would run: the match may go on a little longer.</summary>
+    private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0.1f, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>
     /// Shows the controls and counts down: 3, 2, 1, go. The second tween of the group runs from 0 to 1, a quarter for each. A
@@ -76,54 +69,20 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>A crew that finishes the raft late gets more time to board it.</summary>
-    private void GiveTimeToBoard() => MoveEnd(Time.Now - startTime + Limits.RaftDeparture);
-
-    /// <summary>A crew that has defeated the psychopath for good gets more time to repair the raft.</summary>
-    private void GiveTimeForVictory() => MoveEnd(endTime + Limits.VictoryTime);
-
-    /// <summary>No packet tells of more time, so the clock is set here.</summary>
-    private void MoveEnd(float end)
-    {
-        if (end <= endTime) return;
-        (overtime, endTime) = (overtime + end - endTime, end);
-        cmp_RemainTime.Restart();
-    }
-
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
         if (endTime == 0 || !displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
         int seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
-        match.SetRemainTime(int.Max(seconds - (int)MathF.Ceiling(overtime), 0));
+        match.SetRemainTime(seconds);
         AnnounceRemainTime(seconds);
-    }
-
-    /// <summary>Counts until the raft sails or the time is up. Other notices may hide the one that tells the same.</summary>
-    private void UpdateCountDown()
-    {
-        int seconds = shownDeparture >= 0 ? shownDeparture : ingametopRemainTime <= countDownStartTime ? ingametopRemainTime : -1;
-        if (InGameManager.instance.questProgress > QuestProgress.StandbyEscape) seconds = -1;
-        if (seconds == shownCount) return;
-        bool wasShown = shownCount > 0;
-        shownCount = seconds;
-        CallAboard(seconds, isFirst: !wasShown);
-        if (seconds > 0 && !wasShown) countDownOpenTween.PlayTweens();
-        else if (seconds <= 0 && wasShown) countDownCloseTween.PlayTweens();
-        if (seconds < 0 || seconds == 0 && !wasShown) return; // a player who returns doesn't know when the raft sails
+        if (seconds > countDownStartTime) return;
+        if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
+        else if (seconds == 0) countDownCloseTween.PlayTweens();
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
-    }
-
-    /// <summary>For players ashore, whatever they are at. They don't hear the ticks among blows at wood and the music of the finished raft.</summary>
-    private void CallAboard(int seconds, bool isFirst)
-    {
-        if (shownDeparture < 0 || !RaftCall.isPlayerAshore) seconds = -1;
-        ui_RaftCall.Count(seconds, isFirst);
-        // The finished raft has a call of its own.
-        if (seconds > 0 && seconds % raftCallInterval == 0 && !tw_NoticeCompleteRepair.isPlaying) GameUtility.PlaySE2D(SOUND_ID.SE_MultiRoomStart);
     }
 
     /// <summary>Announces half a minute and ten seconds, once each.</summary>
@@ -131,7 +90,7 @@ public partial class InGameTop
     {
         if (seconds > (int)remainTimeDispType) return;
         txt_RemainTime.Content = GetString("RemainGameTime", ((int)remainTimeDispType).ToString());
-        if (shownDeparture < 0) tw_NoticeRemainTimeTween.PlayTweens(); // it would hide when the raft sails
+        tw_NoticeRemainTimeTween.PlayTweens();
         remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
 

@@ -5,24 +5,14 @@ public partial class InGameTop
 {
     private const float deathSeconds = 4, fallenLength = 1.2f;
 
-    private readonly ClearView clearView = new();
     private StepFunction deadCameraDirectionStep;
-
-    /// <summary>The player of this client has died by the skill that kills at once.</summary>
-    private bool isReaped;
 
     /// <summary>The player whom the ghost watches, by the place in the match's list; -1 before there is one.</summary>
     private int ghostIndex = -1;
 
-    private string ghostText => GetString("EscapeFailedText" + (startData.selfPlayerType == PlayerType.Psychopath ? PlayerType.Psychopath : ""));
-
     public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data)
     {
-        if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) return;
-        UpdatePresence(player);
-        if (!player.isDead) return;
-        if (!player.dead) ShowFallen(player);
-        ShowDeadCause(player);
+        if (PlayerManager.instance.GetPlayer(data.userid) is { isDead: true } player) ShowDeadCause(player);
     }
 
     /// <summary>Ends the last look at once, with everything as it was before.</summary>
@@ -33,37 +23,13 @@ public partial class InGameTop
         EndDeadDirection();
     }
 
-    /// <summary>A ghost looks at the next player, or the one before.</summary>
+    /// <summary>Takes a ghost to the next player, or to the one before. Players aboard only look there.</summary>
     public void WarpGhostPosition(int direction)
     {
         if (deadCameraDirectionStep is not null || InGameManager.instance.isSendRetire || cameraController == null || self is not { } player) return;
-        // A dead player's view moves with his ghost, so it can't change before there is one.
-        if (player.isDead && player.controller is SelfController dead && dead.GetDeadBodyTransform() == null) return;
         if (FindNextPlayer(player, direction) is not { } next) return;
-        if (player.isDead)
-        {
-            PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
-            ShowGhost(false);
-        }
-        cameraController.SetTarget(next.chara, immediate: true);
-        txt_EscapeFailedStateText.Content = GetString("GhostWatchesText", TextMarkup.Escape(next.data.name));
-    }
-
-    /// <summary>A ghost that starts to walk does so from where it looks.</summary>
-    public void EndWatching()
-    {
-        if (cameraController == null || self is not { isDead: true } player || cameraController.target == player.chara) return;
-        PlayerWarpWorker.instance.RequestWarpPlayer(player.id, cameraController.Transform.Position);
-        cameraController.SetTarget(player.chara, immediate: true);
-        ShowGhost(true);
-        txt_EscapeFailedStateText.Content = ghostText;
-    }
-
-    /// <summary>A ghost that watches somebody would stand right before him.</summary>
-    private static void ShowGhost(bool isShown)
-    {
-        self.chara.model.ActiveSelf = isShown;
-        PlayerManager.instance.ShowSelfMark(isShown);
+        if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
+        else cameraController.SetTarget(next.chara, immediate: true);
     }
 
     /// <summary>Once for each death that concerns the player of this client.</summary>
@@ -73,26 +39,16 @@ public partial class InGameTop
         if (dead == self)
         {
             if (IsDeadCauseByPlayer(dead) && dead.lastAttackerId == dead.id) return;
-            ShowOwnCause();
+            txt_DeadCause.Content = GetString("DeadCauseMessage", GetLastAttackerName(dead));
             deadCameraDirectionStep = Run(DeadDirection());
         }
         else
         {
             if (!IsDeadCauseByPlayer(dead) || dead.lastAttackerId != self?.id || GetMemberName(dead.id) is not { } name) return;
             txt_DeadCause.Content = GetString("KillMessage", name);
-            txt_DeadHint.Owner.ActiveSelf = false;
         }
         dead.showDeadCause = true;
         tw_NoticeDeadCauseTween.PlayTweens();
-    }
-
-    private void ShowOwnCause()
-    {
-        txt_DeadCause.Content = GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(self));
-        // His death gives the crew more time.
-        bool isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath && InGameManager.instance.questProgress == QuestProgress.Raft;
-        txt_DeadHint.Content = isPsychopath ? GetString("PsychopathDeadHint", $"{Limits.VictoryTime}") : GetString("ReapedHint");
-        txt_DeadHint.Owner.ActiveSelf = isReaped || isPsychopath;
     }
 
     private static bool IsDeadCauseByPlayer(PlayerManager.PlayerInfo dead) => dead.lastAttackerType == DamageCauseType.Player;
@@ -116,14 +72,9 @@ public partial class InGameTop
         var lens = RenderManager.instance.mainCamera.Transform;
         lens.Position = character._position + character.Transform.Forward * 1.5f + Vector3.UnitY * 2;
         // He has fallen on his back, away from the camera.
-        var fallen = character._position - character.Transform.Forward * fallenLength / 2;
-        lens.LookAt(fallen);
+        lens.LookAt(character._position - character.Transform.Forward * fallenLength / 2);
         PlayerManager.instance.ShowSelfMark(false);
-        for (float rest = deathSeconds; rest > 0; rest -= Time.Delta)
-        {
-            clearView.Clear(lens.Position, fallen);
-            yield return null;
-        }
+        yield return Wait.Seconds(deathSeconds);
         EndDeadDirection();
         if (self.controller is SelfController controller && controller != null) controller.OnDeadDirectionEnd();
     }
@@ -131,7 +82,6 @@ public partial class InGameTop
     private void EndDeadDirection()
     {
         deadCameraDirectionStep = null;
-        clearView.End();
         if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
         if (PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
         if (!RenderManager.isValid) return;

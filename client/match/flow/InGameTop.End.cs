@@ -13,12 +13,10 @@ public partial class InGameTop
         {
             repairGauge.UpdateGaugeTopText();
             CloseRetireQuestion();
-            ShowMissionList(false);
         }
         switch (progress)
         {
             case QuestProgress.StandbyEscape:
-                if (isPageStart) GiveTimeToBoard();
                 GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
                 GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
                 break;
@@ -32,7 +30,6 @@ public partial class InGameTop
                 break;
             case QuestProgress.Failure:
                 InGameManager.instance.CloseInGameWindowPage();
-                ShowControls(false, false);
                 Run(ToResultTween());
                 break;
         }
@@ -142,34 +139,13 @@ public partial class InGameTop
         drifterLoseImage.Enabled = stays && !isPsychopath;
         psychopathWinImage.Enabled = stays && isPsychopath;
         if (stays) tw_QuestFailedToResultTween.PlayTweens();
-        bool isShown = !stays;
-        while (tw_QuestFailedToResultTween.isPlaying)
-        {
-            // The result tells who the psychopath was.
-            if (!isShown && InGameManager.instance.recvResultNotice is not null)
-            {
-                isShown = true;
-                ShowLostCrew();
-            }
-            yield return null;
-        }
+        while (tw_QuestFailedToResultTween.isPlaying) yield return null;
 
         var players = new List<PlayerManager.PlayerInfo>(5);
         PlayerManager.instance.GetAllPlayer(players);
         for (int i = 0; i < players.count; i++) HideSigns(players.datas[i]);
         PlayerManager.instance.ShowSelfMark(false);
         yield return ToResult();
-    }
-
-    /// <summary>All who still stand, before the unfinished raft.</summary>
-    private void ShowLostCrew()
-    {
-        FinishDeadCameraDirection();
-        EndWatching();
-        StampScreenManager.instance.stampScreen.Close();
-        FacilityManager.instance.HideAccessIcon();
-        GimmickManager.instance.HideAccessIcon();
-        InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowCrew();
     }
 
     private static void HideSigns(PlayerManager.PlayerInfo player)

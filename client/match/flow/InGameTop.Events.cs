@@ -33,7 +33,7 @@ public partial class InGameTop
 
     public void OnUpdateGimmick(int id, Gimmick gimmick)
     {
-        if (gimmick.remainAccessNum > 0 && gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
+        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
     }
 
     /// <summary>What happens on the HUD itself. False for all other events.</summary>
@@ -57,10 +57,11 @@ public partial class InGameTop
                 WarpGhostPosition(1);
                 break;
             case HudEvents.GimmickNotifyEnter:
-                if (!StandAtSource(ev.id)) ExplainThing(ev.id);
+                txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", ev.id);
+                gimmickMessageOpenTween.PlayTweens();
                 break;
             case HudEvents.GimmickNotifyExit:
-                if (!LeaveSource(ev.id)) CloseExplanation();
+                gimmickMessageCloseTween.PlayTweens();
                 break;
             case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);
@@ -92,24 +93,11 @@ public partial class InGameTop
                 int result = match.SendUseSkill(player.id, false, ev.id);
                 if (result == -3) NoticeMessage(MessageIds.SkillUsedUp);
                 else if (result == -2) NoticeMessage(MessageIds.SkillCoolsDown);
-                else if (player.chara.GetSkillInfoByIndex(ev.id)?.IsFor(player.chara.isWeakness) == false)
-                    NoticeMessage(player.chara.isWeakness ? MessageIds.SkillOnlyStanding : MessageIds.SkillOnlyLying);
-                break;
-            case HudEvents.UseCapsule when IsWell(player) && GetCapsule(ev.id) is { isValid: true, effect_type: CapsuleEffectType.HealHp }:
-                NoticeMessage(MessageIds.NotHurt); // it would be lost
                 break;
             case HudEvents.UseCapsule:
-                if (!match.SendUseCapsule(player.id, false, ev.id) && !player.isDead)
-                    NoticeMessage(player.chara.isWeakness ? MessageIds.CapsuleOnlyStanding : (int)SvErr.ItemUseFailed);
+                match.SendUseCapsule(player.id, false, ev.id);
                 break;
             case PutItemEvent:
-                var item = ItemManager.instance.GetItem(ev.id);
-                if (item is { empty: false, isEaten: true })
-                {
-                    if (IsHungryFor(item.id)) break;
-                    NoticeMessage(MessageIds.FoodPutDown);
-                }
-                else if (item is { empty: false, id: ItemIds.Parcel }) NoticeMessage(MessageIds.ParcelPutDown);
                 match.SendPutItem(player.id, false, ev.id);
                 break;
             case PutWeaponEvent:
@@ -117,11 +105,7 @@ public partial class InGameTop
                 break;
             case HudEvents.FieldItemGet:
                 // There is one hand for weapons.
-                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev)))
-                {
-                    player.chara.leftWeapon = player.chara.equipmentId;
-                    match.SendPutEquip(player.id, false);
-                }
+                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev))) match.SendPutEquip(player.id, false);
                 match.SendGetItem(player.id, false, ev.id);
                 break;
             case HudEvents.Stamp:
@@ -157,11 +141,6 @@ public partial class InGameTop
         return true;
     }
 
-    private static bool IsWell(PlayerManager.PlayerInfo player) => player.data.hp >= player.data.hpMax;
-
-    private static CapsuleContainer.Access GetCapsule(int slot) =>
-        ItemManager.instance.GetCapsule(slot) is { empty: false } held ? CapsuleContainer.instance.Get(held.id) : default;
-
     private static int GetFieldItem(PageEvent ev)
     {
         var item = ev.sender == null ? null : ev.sender.GetInParents<FieldItemObject>();
@@ -175,7 +154,6 @@ public partial class InGameTop
         if (!CanSendStamp() || AngerCantSendStamp()) return;
         lastStampSendTime = Time.UnscaledExact;
         match.SendUseStamp(player.id, false, stampId, targetId);
-        if (PlayerManager.instance.GetPlayer(targetId) is { } named) named.isNamed = true;
     }
 
     /// <summary>True when the player can't talk now. An angry one is told why.</summary>

@@ -5,7 +5,7 @@ public partial class InGameTop
 {
     // Each of these notices has a group that opens it and one that closes it.
     private TweenGroup noticeCoopOpenTween, noticeCoopCloseTween, countDownOpenTween, countDownCloseTween;
-    private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween, departureOpenTween, departureCloseTween;
+    private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween;
 
     public override void UpdateUI()
     {
@@ -45,12 +45,7 @@ public partial class InGameTop
         go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = ui_ItemSlotUI.row.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
         txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
-        if (tw_NoticeCompleteRepair.isPlaying) SayRaftIsReady(); // who stands before the raft then is aboard a moment later
-        if (isDead == txt_EscapeFailedStateText.Enabled) return;
         txt_EscapeFailedStateText.Enabled = go_GhostStick.ActiveSelf = isDead;
-        // The raft's plate asks nothing of him any more.
-        ui_QuestStatus.UpdateText();
-        repairGauge.UpdateGaugeTopText();
     }
 
     /// <summary>The server has sent new data of this client's player.</summary>
@@ -68,7 +63,7 @@ public partial class InGameTop
     private void UpdateStamps(PlayerManager.PlayerInfo player)
     {
         wasStampReady = CanSendStamp();
-        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.isDead, player.chara.isAnger);
+        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.chara.isWeakness, player.isDead, player.chara.isAnger);
     }
 
     /// <summary>Resets the controls to their state before the first notice.</summary>
@@ -77,13 +72,11 @@ public partial class InGameTop
         (noticeCoopOpenTween, noticeCoopCloseTween) = FindGroups(go_NoticeCoopTween);
         (countDownOpenTween, countDownCloseTween) = FindGroups(go_CountDownTween);
         (gimmickMessageOpenTween, gimmickMessageCloseTween) = FindGroups(go_NoticeGimmickMessageTween);
-        (departureOpenTween, departureCloseTween) = FindGroups(go_DepartureTween);
-        (lyingOpenTween, lyingCloseTween) = FindGroups(go_LyingTween);
         foreach (var group in (TweenGroup[])
         [
-            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeSkillTween, tw_NoticeFacilityBonusTween,
-            tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeRaftStruck, tw_NoticeDeadCauseTween,
-            tw_NoticePresenceTween, tw_NoticeEndTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
+            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
+            tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
+            noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween,
         ]) group.ResetTweens();
         tw_NoticeGlobalEventTween.ResetTween();
         tw_NoticeMissionTween.ResetTween();
@@ -91,10 +84,11 @@ public partial class InGameTop
 
         bool isPsychopath = startData.selfPlayerType == PlayerType.Psychopath;
         txt_GetRepairPointTween.Content = "";
+        if (isPsychopath) txt_GetRepairPointTween.Color = psychopathTextColor;
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");
-        txt_EscapeFailedStateText.Content = ghostText;
+        txt_EscapeFailedStateText.Content = GetString(isPsychopath ? "PsychopathDeadText" : "EscapeFailedText");
 
         static (TweenGroup, TweenGroup) FindGroups(SceneObject notice) => (TweenGroup.Find(notice, "Open"), TweenGroup.Find(notice, "Close"));
     }

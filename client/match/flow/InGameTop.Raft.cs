@@ -11,13 +11,6 @@ public partial class InGameTop
     /// <summary>True when the player of this client did the raft's last damage.</summary>
     private bool isAttackShip;
 
-    // Each blow at the raft brings a notice. The players hear of it once in this many seconds.
-    private const float raftAlarmInterval = 12;
-    private float nextRaftAlarm;
-
-    /// <summary>The raft was finished so late that the crew has got more time to board it: the clock has gone back.</summary>
-    private bool isRaftLate;
-
     private CanvasItem repairDirectionCanvasItem;
     private RepairDirection repairDirection;
 
@@ -25,7 +18,6 @@ public partial class InGameTop
     {
         invisibleCount = isVisible ? int.Max(invisibleCount - 1, 0) : invisibleCount + 1;
         repairGauge.Owner.ActiveSelf = invisibleCount == 0;
-        go_RaftUnseen.ActiveSelf = invisibleCount > 0;
     }
 
     /// <summary>In percent.</summary>
@@ -34,17 +26,7 @@ public partial class InGameTop
     private void OnNoticeFacilityInfomation(int rate, int stackPoint)
     {
         repairGauge.OnGaugeUpdate(rate, stackPoint, isFromServer: true);
-        if (rate < 100 || !float.IsInfinity(sailsEarlyAt)) return; // a raft that is about to sail doesn't call anybody
-        isRaftLate = isPageStart && ingametopRemainTime < Limits.RaftDeparture;
-        tw_NoticeCompleteRepair.PlayTweens();
-        SayRaftIsReady();
-    }
-
-    private void SayRaftIsReady()
-    {
-        string reader = self is { isDead: true } ? "Ghosts" : self is { isAboard: true } ? "Aboard" : $"{InGameManager.instance.selfPlayerType}";
-        txt_CompleteRepair.Content = GetString("RaftReady_" + reader);
-        txt_TimeToBoard.Content = GetString(isRaftLate ? "TimeToBoard" : "RaftWaits", $"{Limits.RaftDeparture}");
+        if (rate >= 100) tw_NoticeCompleteRepair.PlayTweens();
     }
 
     private void OnNoticeFacilityBonus(FacilityObject.BonusInfo bonus)
@@ -58,7 +40,6 @@ public partial class InGameTop
     private void OnNoticeDamageFacility(InGameManager.RecvDamageData damage)
     {
         isAttackShip = false;
-        if (damage.damage > 0) WarnOfAttack();
         bool isArrow = damage.causeType == DamageCauseType.Arrow;
         if (!isArrow && damage.causeType != DamageCauseType.Player) return;
         if (self is { data.type: PlayerType.Psychopath } player)
@@ -68,25 +49,12 @@ public partial class InGameTop
         PlayerManager.instance.BotAddHateShipAttack(damage.damage, isArrow);
     }
 
-    /// <summary>The crew reads that the raft is struck, wherever it is, but not by whom.</summary>
-    private void WarnOfAttack()
-    {
-        repairGauge.FlashDamage();
-        if (InGameManager.instance.selfPlayerType == PlayerType.Psychopath || Time.Now < nextRaftAlarm) return;
-        nextRaftAlarm = Time.Now + raftAlarmInterval;
-        tw_NoticeRaftStruck.PlayTweens();
-        GameUtility.PlaySE2D(SOUND_ID.SE_AttackShip);
-    }
-
     /// <param name="points">The points that the player has added; below 0 those that he has destroyed.</param>
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();
         txt_GetRepairPointTween.Content = Amount.Repair(points);
-        if (points <= 0) txt_GetRepairPointTween.Color = noticePlayerTypeColors[(int)(points < 0 ? PlayerType.Psychopath : PlayerType.Drifters)];
-        txt_RepairPointUnit.Content = GetString(points == 0 ? "NoRaftPoints" : "RaftPoints");
-        // A blow that destroys nothing shows no number. The player's bubble says so instead.
-        if (points != 0 || !isAttackShip) tw_GetRepairPointTween.PlayTweens();
+        tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
         if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);
         if (self is { } player && player.chara != null) player.chara.LocalStamp(GetString(GetRepairStamp(points)), true);
@@ -105,7 +73,7 @@ public partial class InGameTop
     }
 
     private string GetRepairStamp(int points) => InGameManager.instance.selfPlayerType == PlayerType.Psychopath
-        ? points != 0 ? "AttackStampPsychopath" : isAttackShip ? "AttackStampInVain" : "RepairStampPsychopath"
+        ? points != 0 || isAttackShip ? "AttackStampPsychopath" : "RepairStampPsychopath"
         : points > 0 ? "RepairStampDrifters" : "RepairStampDriftersShipAttack";
 
     /// <summary>A canvas of its own, on which handed in things fly to the gauge.</summary>

@@ -42,17 +42,11 @@ public partial class InGameTop
         PlayerManager.instance.BotInitialBehaviour();
         ui_stampList.Initialize();
         ui_ItemSlotUI.Initialize();
-        onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
-        {
-            ui_ItemSlotUI.UpdateUI();
-            TakeBackFullPockets();
-            ExplainItems();
-        });
+        onItemUpdate = Attach(ItemManager.instance.itemUpdate, ui_ItemSlotUI.UpdateUI);
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
         {
             ui_ItemSlotUI.UpdateUI();
             self?.chara.Equip(id);
-            ExplainBow(id);
         });
 
         yield return FurnishStage();
@@ -126,7 +120,7 @@ public partial class InGameTop
         // Moved out of sight, because templates are children of this object.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
-        Create<SignCrowd>("SignCrowd");
+        Create<ReadableNames>("ReadableNames");
         ListenToMatch();
     }
 

@@ -32,7 +32,6 @@ public partial class InGameTop
 
     protected override void OnRemove()
     {
-        StormRefuge.MarkNearest(null); // the storm of this match is not near in the next one
         if (ItemManager.isValid)
         {
             ItemManager.instance.itemUpdate.Detach(onItemUpdate);

@@ -10,9 +10,6 @@ public partial class InGameTop
 
     private readonly List<Compass> compassList = new();
 
-    private int shownStormTime;
-    private bool wasStormNear;
-
     public void PreNoticeGlobalEvent(GlobalEventType type)
     {
         if (isPageStart) tw_NoticeGlobalEventTween.PlayTween(this, type);
@@ -49,22 +46,6 @@ public partial class InGameTop
     {
         execGlobalEvent = null;
         UpdateCompass();
-    }
-
-    /// <summary>Shows how long lightning strikes, and from the warning on where it spares the player.</summary>
-    private void UpdateStorm()
-    {
-        bool isStorm = execGlobalEvent is GlobalEventThunderstorm && execGlobalEvent != null;
-        int seconds = isStorm ? (int)MathF.Ceiling(execGlobalEvent.remainTime) : 0;
-        if (seconds != shownStormTime)
-        {
-            shownStormTime = seconds;
-            go_Storm.ActiveSelf = seconds > 0;
-            txt_StormTime.Content = GetString("StormTime", seconds.ToString());
-        }
-        bool isNear = isStorm || InGameManager.instance.globalEventData is { eventType: GlobalEventType.HeavyRain, isEnd: false };
-        if (isNear || wasStormNear) StormRefuge.MarkNearest(isNear && self is { isDead: false, data.escape_state: PlayerEscapeState.None } player ? player.chara : null);
-        wasStormNear = isNear;
     }
 
     /// <summary>Gives each target a mark.</summary>

@@ -20,7 +20,6 @@ public partial class InGameTop
 
     /// <summary>Shown while other players are still loading.</summary>
     [Saved] public SceneObject go_LoadingWait;
-    [Saved] public TextEx txt_LoadingWait;
 
     // Controls of those who play, and of those who are dead or aboard
     [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout, go_GhostStick;
@@ -37,9 +36,6 @@ public partial class InGameTop
     [Saved] public QuestStatus ui_QuestStatus;
     [Saved] public RemainTime cmp_RemainTime;
     [Saved] public RepairGauge repairGauge;
-
-    /// <summary>Says that weather hides the raft, in the gauge's place.</summary>
-    [Saved] public SceneObject go_RaftUnseen;
     [Saved] public UITransform rt_CompassRoot;
 
     [Saved] public DynamicList scoreList;
@@ -58,32 +54,17 @@ public partial class InGameTop
     [Saved] public TextEx txt_NoticeNotOperationCause, txt_NoticeNotOperationSubText;
     [Saved] public TweenGroup tw_NoticeBreakSlotTween;
     [Saved] public TextEx txt_BreakSlotMessage;
-
-    /// <summary>What one of the player's skills does.</summary>
-    [Saved] public TweenGroup tw_NoticeSkillTween;
-    [Saved] public TextEx txt_SkillMessage;
-    [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair, tw_NoticeRaftStruck;
+    [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair;
     [Saved] public TweenGroup tw_GetRepairPointTween;
-    [Saved] public TextEx txt_GetRepairPointTween, txt_RepairPointUnit;
+    [Saved] public TextEx txt_GetRepairPointTween;
     [Saved] public TweenGroup tw_NoticeDeadCauseTween;
-    [Saved] public TextEx txt_DeadCause, txt_DeadHint;
-    [Saved] public TweenGroup tw_NoticePresenceTween;
-    [Saved] public TextEx txt_Presence;
-
-    /// <summary>Why the match is about to end.</summary>
-    [Saved] public TweenGroup tw_NoticeEndTween;
-    [Saved] public TextEx txt_End;
-
-    /// <summary>While a thunderstorm lasts.</summary>
-    [Saved] public SceneObject go_Storm;
-    [Saved] public TextEx txt_StormTime;
+    [Saved] public TextEx txt_DeadCause;
 
     // Each with a group that opens it and one that closes it
-    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween, go_LyingTween;
-    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_CompleteRepair, txt_TimeToBoard, txt_Departure, txt_Lying, txt_LyingHint;
+    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage;
 
     // Start, time and end
-    [Saved] public RaftCall ui_RaftCall;
     [Saved] public TweenGroup tw_StartDirectionTween;
     [Saved] public TextEx[] txt_StartDirectionTexts = [];
     [Saved] public TweenGroup tw_NoticeRemainTimeTween;

@@ -36,19 +36,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     protected override void OnFrame()
     {
         if (!isBusy) UpdateRemainingTime();
-        FadeControls();
-        if (displayRemainingTime) go_LoadingWait.ActiveSelf = NetworkManager.isHangingAct;
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
-        if (InGameManager.isValid)
-        {
-            UpdateDeparture();
-            UpdateCountDown();
-            UpdateLying();
-            UpdateSource();
-            UpdateStorm();
-            ExplainGlitter();
-            ExplainBurrow();
-        }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }
 }

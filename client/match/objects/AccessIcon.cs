@@ -10,7 +10,7 @@ public partial class AccessIcon : Component
     [Saved] public ButtonEx btn;
     [Saved] public SceneObject supportIcon;
 
-    /// <summary>The name of an item. Null on signs over other things.</summary>
+    /// <summary>The picture of an item. Null on signs over other things.</summary>
     [Saved] public ItemSign itemSign;
     [Saved] public QuestProgress showSupportProgress = QuestProgress.SizeofQuestProgress;
 
@@ -37,7 +37,7 @@ public partial class AccessIcon : Component
         if (distance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player) return;
         bool isNear = IsUsable(player, position, distance);
         SetShow(isNear);
-        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress && !HeadSign.IsLostInHaze(position));
+        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress);
         if (isNear) SetColor(color);
     }
 

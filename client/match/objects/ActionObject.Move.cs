@@ -47,6 +47,9 @@ public partial class ActionObject
         set => _rotationOrigin = Rotation3.Look(value);
     }
 
+    /// <summary>1 for a place straight ahead, 0 for one at a right angle and -1 for one behind.</summary>
+    public float GetFacing(Vector3 place) => Vector3.Dot(_forward, Vectors.Normalize((place - _position) with { Y = 0 }));
+
     /// <summary>Where gauges and plates hang, always facing the screen. Made when first asked for.</summary>
     public Transform hudTrans
     {

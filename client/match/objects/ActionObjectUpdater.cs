@@ -9,20 +9,9 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
 {
     public readonly List<IActionObjectUpdate> actionObjects = new(128);
 
-    // The object whose turn is next in the running pass, and where the pass ends
-    private int next, end;
-
     public void Register(IActionObjectUpdate actionObject) => actionObjects.Add(actionObject);
 
-    public void Unregister(IActionObjectUpdate actionObject)
-    {
-        int index = actionObjects.IndexOf(actionObject);
-        if (index < 0) return;
-        actionObjects.RemoveAt(index);
-        // Those behind it move up. The running pass must not leave one out.
-        if (index < next) next--;
-        if (index < end) end--;
-    }
+    public void Unregister(IActionObjectUpdate actionObject) => actionObjects.Remove(actionObject);
 
     public void Clear() => actionObjects.Clear();
 
@@ -38,12 +27,12 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
         Clear();
     }
 
-    // Objects may come and go during a pass: those that come take part from the next one on.
+    // Those that come during a pass take part from the next one on.
     private void Pass(Action<IActionObjectUpdate> update)
     {
-        for ((next, end) = (0, actionObjects.count); next < end;)
+        for (int i = 0, count = actionObjects.count; i < int.Min(count, actionObjects.count); i++)
         {
-            var actionObject = actionObjects.datas[next++];
+            var actionObject = actionObjects.datas[i];
             if (!Exists(actionObject)) continue;
             try
             {

@@ -48,7 +48,7 @@ public static class Json
 
     private static bool IsRecord(Type type) => type is { IsClass: true, IsArray: false, Namespace: "proto" or "cache" };
 
-    // Callers rely on the records that a constructor has made: a null in the text does not take them away. Nor do they look for one in a list.
+    // Callers rely on the records that a constructor has made: a null in the text does not take them away. In a list it is left out.
     private static void KeepNestedRecords(JsonTypeInfo type)
     {
         foreach (var property in type.Properties)
@@ -58,11 +58,16 @@ public static class Json
             {
                 if (value is not null) set(record, value);
             };
-            else if (property.PropertyType.IsArray) property.Set = (record, value) =>
-            {
-                if (value is object[] list && Array.IndexOf(list, null) >= 0) throw new JsonException("A list has an empty place.");
-                set(record, value);
-            };
+            else if (property.PropertyType.IsArray) property.Set = (record, value) => set(record, value is object[] list ? WithoutNulls(list) : value);
         }
+    }
+
+    private static object[] WithoutNulls(object[] list)
+    {
+        if (Array.IndexOf(list, null) < 0) return list;
+        var rest = Array.FindAll(list, static one => one is not null);
+        var typed = (object[])Array.CreateInstance(list.GetType().GetElementType(), rest.Length);
+        rest.CopyTo(typed, 0);
+        return typed;
     }
 }

@@ -31,9 +31,6 @@ public partial class HomeTop
             case RankMatchEvent:
                 UpdateSelectModel(JoinRankMatch);
                 break;
-            case GameSign.PressEvent:
-                GameSign.Open(this);
-                break;
             case LockPsychopathEvent:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 break;

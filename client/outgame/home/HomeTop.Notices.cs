@@ -84,8 +84,10 @@ public partial class HomeTop
         string message = GetString("ClearTutorialMsg") + "\n";
         foreach (var reward in rewards)
         {
+            string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
             string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
-            message += $"{StringContainer.GetText("PresentBoxItemName", (int)reward.type)}：{name}\n";
+            // Currencies have no other name.
+            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}：{name}") + "\n";
         }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
         PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>

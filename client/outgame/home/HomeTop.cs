@@ -77,7 +77,7 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         AskForReview();
-        isStartPage = UserManager.instance.hasBeenHome = true;
+        isStartPage = true;
     }
 
     public override IEnumerator OnReturn(PageEvent ev)

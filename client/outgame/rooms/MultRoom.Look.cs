@@ -60,6 +60,7 @@ public partial class MultRoom
         }
         ShowStartButton();
         UpdateMatchingWaitTime();
+        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : StringContainer.GetText("Host", 5);
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5");
@@ -93,8 +94,7 @@ public partial class MultRoom
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
-        go_Invitation.ActiveSelf = Settings.Invitation != "";
-        txt_Invitation.Content = Settings.Invitation;
+        go_Invitation.ActiveSelf = Settings.IsHost;
     }
 
     private void ShowStartButton()

@@ -33,7 +33,7 @@ public sealed partial class CreateUser : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNewUser = !UserManager.instance.isChangeName;
-        input.Text = isNewUser ? OfferName() : UserManager.instance.userName;
+        input.Text = isNewUser ? GetString("DefaultName") : UserManager.instance.userName;
         button.Interactable = hasName;
         button.clickEventName = isNewUser ? CreateEvent : ChangeNameEvent;
         txt_NewUserDescription.Enabled = isNewUser;
@@ -103,26 +103,13 @@ public sealed partial class CreateUser : Page
         UserManager.instance.CreateUser(input.Text, OnCreateResv);
     }
 
-    /// <summary>His name from another game, else one word of each line. So friends who keep what they are offered can be told apart.</summary>
-    private string OfferName()
-    {
-        if (PlayerPrefsWrapper.GetOtherGameName() is { Length: > 0 } name) return name;
-        string[] words = GetString("DefaultName").Split('\n');
-        for (int i = 0; i < words.Length; i++)
-        {
-            string[] choice = words[i].Split(' ');
-            words[i] = choice[RandomNumbers.Range(0, choice.Length)];
-        }
-        return string.Join(' ', words);
-    }
-
     private void OnCreateResv(SvErr code, string text)
     {
         Unbusy();
         // An earlier answer may have been lost on its way.
         if (code is SvErr.None or SvErr.UserCreateAlreadyExist)
         {
-            PostEvent(UserManager.instance.needsTutorial ? ToTutorialEvent : ToNextEvent);
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
             return;
         }
         if (code == SvErr.UserNameNgString) text = StringContainer.GetText("UserNameErr", 1);

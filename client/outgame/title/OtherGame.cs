@@ -1,32 +1,20 @@
 namespace Game;
 
 /// <summary>Leads the player into another game: his own, one that he hosts, or a friend's. The window stays.</summary>
-public static partial class OtherGame
+public static class OtherGame
 {
     // Switches of the program. The player's own game needs none.
     public const string Own = "", Host = "--host", Join = "--join=";
 
-    /// <summary>The name of the friend whose game this is. Empty until his servers have told it.</summary>
-    public static string hostName = "";
-
-    /// <summary>What texts call him.</summary>
-    public static string Friend => hostName != "" ? hostName : StringContainer.GetText("Host", 4);
-
-    /// <summary>The player hosts this game, or has joined a friend's.</summary>
-    public static bool IsWithFriends => Settings.Invitation != "" || Settings.IsGuest;
-
     /// <summary>Friends can't come into this game. They could if the player hosted it.</summary>
-    public static bool MayHost => Settings.ChangeGame is not null && !IsWithFriends;
-
-    /// <summary>Why the player's crew can't be reached any more: his friend has closed the game, or the connection is lost.</summary>
-    public static string Describe(bool isClosed) => string.Format(StringContainer.GetText("InGameError", isClosed ? 1 : 0), Friend);
+    public static bool MayHost => Settings.ChangeGame is not null && !Settings.IsHost && !Settings.IsGuest;
 
     /// <summary>A host is asked first: in his friends' matches and at their homes the game ends, too.</summary>
     /// <param name="onRefused">Runs when the player has read why that game can't be played now.</param>
     public static void Start(Page page, string game, Action onRefused = null)
     {
-        if (Settings.Invitation == "") Runtime.Leave(() => Change(page, game, onRefused));
-        else PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 13), StringContainer.GetText("Host", 12), StringContainer.GetText("Quit", 1), isYes =>
+        if (!Settings.IsHost) Runtime.Leave(() => Change(page, game, onRefused));
+        else PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 4), StringContainer.GetText("Host", 3), StringContainer.GetText("Quit", 1), isYes =>
         {
             if (isYes && page != null) Change(page, game, onRefused);
         });
@@ -42,7 +30,7 @@ public static partial class OtherGame
             if (refusal is null)
             {
                 // The title shows a new host his invitation, and lets a player who stops hosting join somebody else.
-                UserManager.autoLogin = game != Host && Settings.Invitation == "";
+                UserManager.autoLogin = game != Host && !Settings.IsHost;
                 Main.instance.Reset();
                 return;
             }

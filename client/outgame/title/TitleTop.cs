@@ -29,14 +29,13 @@ public sealed partial class TitleTop : Page
     /// <summary>Leads to friends.</summary>
     [Saved] public SceneObject go_Together;
 
-    /// <summary>Tells which game with friends this is, or that there is one. A host can copy his invitation there.</summary>
+    /// <summary>Tells that friends meet in this game. A host can copy his invitation there.</summary>
     [Saved] public SceneObject go_TogetherNote, go_CopyInvitation;
     [Saved] public Text txt_TogetherNote;
 
-    /// <summary>Begins the game. Players who can also begin another one have two buttons that say which, the large one first.</summary>
-    [Saved] public SceneObject go_Start;
-    [Saved] public ButtonEx btn_FirstGame, btn_SecondGame;
-    [Saved] public Text txt_FirstGame, txt_SecondGame;
+    /// <summary>Leads from a game with friends back to the player's own.</summary>
+    [Saved] public SceneObject go_OwnGame;
+    [Saved] public Text txt_OwnGame;
 
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
@@ -44,21 +43,17 @@ public sealed partial class TitleTop : Page
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
 
-    private bool isFriendOn;
-
     private static readonly Version none = new(0, 0, 0);
 
     /// <summary>There are terms that the player has not agreed to.</summary>
     public static bool showTos => GetVersion("account/TermsOfService") > PlayerPrefsWrapper.GetTosVersion();
     public static bool showPolicy => GetVersion("account/PrivacyPolicy") > PlayerPrefsWrapper.GetPrivacyPolicyVersion();
 
-    private static bool IsHost => Settings.Invitation != "";
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
-        isFriendOn = Settings.IsFriendsGameOn; // buttons that the player sees must not change places
         InitUI();
         GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_Title);
         UpdateUI();
@@ -89,7 +84,6 @@ public sealed partial class TitleTop : Page
     /// <param name="controls">Alpha of the buttons.</param>
     public void Uncover(float controls)
     {
-        RestartCover.End();
         cvs_Under.Alpha = controls;
         uiRoot.ActiveSelf = true;
         black.Owner.ActiveSelf = false;
@@ -162,7 +156,7 @@ public sealed partial class TitleTop : Page
                 ToAccountInherit();
                 return true;
             case ChangeGameEvent:
-                OtherGame.Start(this, OtherGame.IsWithFriends ? OtherGame.Own : Settings.HasHosted ? OtherGame.Host : OtherGame.Join + Settings.LastInvitation);
+                OtherGame.Start(this, OtherGame.Own);
                 return true;
         }
         return base.OnEvent(ev);
@@ -174,45 +168,25 @@ public sealed partial class TitleTop : Page
         else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
     }
 
-    /// <summary>As long as a friend's game is on, it comes first. A guest whose host has gone begins his own again.</summary>
     private void ShowGame()
     {
-        bool mayChange = Settings.ChangeGame is not null, isGuest = Settings.IsGuest;
-        string game =
-            IsHost ? "HOST" :
-            isGuest && (isFriendOn || !mayChange) ? "GUEST" :
-            !mayChange ? "" :
-            !isGuest && Settings.HasHosted ? "CLOSED" :
-            !isGuest && Settings.LastInvitation == "" ? "" :
-            isFriendOn ? "FRIEND" : "OWN";
-        bool hasTwo = game is "FRIEND" or "OWN";
-        go_Together.ActiveSelf = mayChange && !IsHost;
-        go_TogetherNote.ActiveSelf = game != "";
-        go_CopyInvitation.ActiveSelf = IsHost;
-        go_Start.ActiveSelf = !hasTwo;
-        btn_FirstGame.Owner.ActiveSelf = hasTwo;
-        btn_SecondGame.Owner.ActiveSelf = mayChange && game != "";
-        if (game == "") return;
-        txt_TogetherNote.Content = GetString(game, Settings.Invitation);
-        txt_SecondGame.Content = GetString(game + "_SECOND");
-        if (hasTwo) txt_FirstGame.Content = GetString(game + "_FIRST");
-        // A guest's program begins the friend's game, any other the player's own.
-        bool isThisFirst = !hasTwo || isGuest == isFriendOn;
-        (btn_FirstGame.clickEventName, btn_SecondGame.clickEventName) = isThisFirst ? (AutoLoginEvent, ChangeGameEvent) : (ChangeGameEvent, AutoLoginEvent);
+        bool isWithFriends = Settings.IsHost || Settings.IsGuest, mayChange = Settings.ChangeGame is not null;
+        go_Together.ActiveSelf = mayChange && !Settings.IsHost;
+        go_TogetherNote.ActiveSelf = isWithFriends;
+        go_CopyInvitation.ActiveSelf = Settings.Invitation != "";
+        go_OwnGame.ActiveSelf = isWithFriends && mayChange;
+        txt_TogetherNote.Content = GetString(Settings.IsGuest ? "GUEST" : Settings.Invitation == "" ? "HOST_ALONE" : "HOST", Settings.Invitation);
+        txt_OwnGame.Content = GetString(Settings.IsHost ? "STOP_HOSTING" : "OWN_GAME");
     }
 
     private void InitUI()
     {
         InitTosAndPolicy();
         black.Owner.ActiveSelf = false;
-        if (UserManager.autoLogin) PostEvent(AutoLoginEvent);
         if (showTos || showPolicy) UserManager.autoLogin = false; // nobody can agree for the player
-        if (!UserManager.autoLogin)
-        {
-            RestartCover.End();
-            return;
-        }
+        if (!UserManager.autoLogin) return;
         black.Owner.ActiveSelf = true;
+        PostEvent(AutoLoginEvent);
         uiRoot.ActiveSelf = false;
     }
 

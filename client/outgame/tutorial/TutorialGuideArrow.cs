@@ -10,9 +10,6 @@ public partial class TutorialGuideArrow : Component
     /// <summary>At this distance from the goal the arrow hides.</summary>
     [Saved] public float keepDistance = 2;
 
-    // How much further away it lies where the player would cover it
-    private const float beyondPlayer = 1.3f;
-
     [Saved] public CanvasGroup canvasGroup;
 
     /// <summary>Without a goal it hides.</summary>
@@ -30,13 +27,11 @@ public partial class TutorialGuideArrow : Component
     {
         if (startObj == null || goalObj == null) return;
         var way = goalObj.Position - startObj.Position;
-        var direction = Vectors.Normalize(way with { Y = 0 });
-        float ahead = Vector3.Dot(direction, Vectors.Normalize(RenderManager.instance.mainCameraTransform.Forward with { Y = 0 }));
-        float further = ahead > 0 ? ahead * ahead * ahead * beyondPlayer : 0;
-        bool isFar = way.Length() >= keepDistance + further;
+        bool isFar = way.Length() >= keepDistance;
         canvasGroup.Alpha = isFar ? 1 : 0;
         if (!isFar) return;
-        Transform.Position = startObj.Position + direction * (startPointDistance + further);
+        var direction = Vectors.Normalize(way with { Y = 0 });
+        Transform.Position = startObj.Position + direction * startPointDistance;
         Transform.Rotation = Rotation3.Look(direction);
     }
 }

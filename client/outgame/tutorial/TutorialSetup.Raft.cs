@@ -3,11 +3,6 @@ namespace Game;
 // The raft of the tutorial. The player repairs it in two steps. The psychopath can only damage it.
 public partial class TutorialSetup
 {
-    // Seconds after which a player who stands still there with his things says why the raft doesn't take them
-    private const float patience = 2.5f;
-
-    private float waitsSince;
-
     /// <summary>The story has a step for each of the two repairs. What the player carries at other times has to wait.</summary>
     public bool isDeliveryAwaited => isPsychopathMode || tutorialState is TutorialState.Repair or TutorialState.Escape;
 
@@ -22,22 +17,10 @@ public partial class TutorialSetup
         OnDamageShip?.Invoke(repairRateValue, repairRateValue - old);
     }
 
-    protected override void OnAreaEnter(Collider other)
-    {
-        if (IsSelf(other)) waitsSince = Time.Now;
-        HandOver(other);
-    }
+    protected override void OnAreaEnter(Collider other) => HandOver(other);
 
     /// <summary>Also takes things from a player who has stood there since before the step.</summary>
-    protected override void OnAreaStay(Collider other)
-    {
-        HandOver(other);
-        if (isDeliveryAwaited || tutorialState >= TutorialState.Escape || !IsSelf(other)) return;
-        if (self.actionID == CharacterObject.ActionID.move) waitsSince = float.Max(waitsSince, Time.Now);
-        if (Time.Now - waitsSince < patience) return;
-        waitsSince = float.PositiveInfinity; // he says it once
-        if (ItemManager.instance.GetInventoryCount() > 0) self.LocalStamp(TutorialTop.current.GetString("CanWait"), isShortTime: false);
-    }
+    protected override void OnAreaStay(Collider other) => HandOver(other);
 
     private void HandOver(Collider other)
     {

@@ -1,11 +1,8 @@
 namespace Game;
 
-// The things of the stage. They stand in the scene from the start; crates are hidden until their step.
+// The things of the stage. They stand in the scene from the start; what belongs to a later step is hidden until then.
 public partial class TutorialSetup
 {
-    // How far from the player the content of a broken thing falls, so that he has to go there to pick it up.
-    private const float itemDistance = 1.4f;
-
     private const string arrivalEffect = "build";
 
     private readonly List<GimmickObject> crateList = new();
@@ -36,7 +33,6 @@ public partial class TutorialSetup
             initializingCounter++;
             Run(_InitTutorialObject(gimmick));
         }
-        breakTargetRock = breakTargetRockB != null ? breakTargetRockB : breakTargetRockA;
         initializingCounter--;
     }
 
@@ -73,13 +69,6 @@ public partial class TutorialSetup
         for (int i = 0; i < crateList.count; i++) Appear(crateList.datas[i]);
     }
 
-    /// <summary>
-    /// What a blow takes from a thing of the stage. The big rock stands there from the start, but it has to wait for its step and for the
-    /// capsule, however long somebody strikes it.
-    /// </summary>
-    public int GetDamage(GimmickObject thing) =>
-        thing == breakTargetRock && tutorialState < TutorialState.Escape_Attack && tutorialState != TutorialState.Escape_PreAttack ? 0 : atk;
-
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)
     {
@@ -100,22 +89,16 @@ public partial class TutorialSetup
         if (gimmick.gimmickObject != null && aimEffect.Transform.Parent == gimmick.gimmickObject.Transform) aimEffect.PutBack(Transform);
         GimmickManager.instance.DestroyGimmick(uniqId, isTimeOver: false);
         if (GetTutorialGimmickData(objectName) is { dropItemID: not 0 } data)
-            ItemManager.instance.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = uniqId, itemid = data.dropItemID, pos = OutOfReach(place) });
+            ItemManager.instance.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = uniqId, itemid = data.dropItemID, pos = place });
         if (tutorialState is TutorialState.Attack or TutorialState.Escape_Attack) NextState();
     }
 
-    private static Vector3 OutOfReach(Vector3 place)
-    {
-        var way = (place - self._position) with { Y = 0 };
-        return way.Length() >= itemDistance ? place : self._position + Vectors.Normalize(way) * itemDistance;
-    }
-
-    /// <summary>Hides it once it is all there, unless it is the big rock of the story.</summary>
+    /// <summary>Hides it once it is all there.</summary>
     private IEnumerator _InitTutorialObject(GimmickObject gimmick)
     {
         yield return null;
         yield return null;
-        gimmick.Owner.ActiveSelf = gimmick == breakTargetRock && !isPsychopathMode;
+        gimmick.Owner.ActiveSelf = false;
         initializingCounter--;
     }
 

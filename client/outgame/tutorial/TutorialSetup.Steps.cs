@@ -20,27 +20,6 @@ public partial class TutorialSetup
         Run(_NextStateSetup());
     }
 
-    /// <summary>Puts the stage into the state before a step of the second half of the story.</summary>
-    public void SkipTo(TutorialState step)
-    {
-        tutorialState = step - 1;
-        SetRepairRate(50);
-        if (step <= TutorialState.Capsule) return;
-        SetCapsule(0, 0, 0);
-        ItemManager.instance.UpdateItemNum(0, GetTutorialGimmickData("Rock").dropItemID, 1, 0);
-    }
-
-    /// <summary>What the window before a step talks about; null when it doesn't stand on the stage.</summary>
-    public Transform GetSubject() => tutorialState switch
-    {
-        TutorialState.Attack_Tips => TransformOf(GetNearTree()),
-        TutorialState.Repair_Tips or TutorialState.Escape_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips => TransformOf(raft),
-        TutorialState.Capsule_Tips => TransformOf(breakTargetRock),
-        TutorialState.PsychopathEnter_Tips or TutorialState.Rescue_Tips => rescueRoot,
-        TutorialState.PsychopathStamp_Tips or TutorialState.PsychopathAttack_Tips => psychoAttackRoot,
-        _ => null,
-    };
-
     /// <summary>The player has reached a place where a step ends.</summary>
     public void OnAreaCollision(TutorialState step)
     {
@@ -70,10 +49,11 @@ public partial class TutorialSetup
                 Show(TransformOf(GetNearFieldItem()));
                 break;
             case TutorialState.Repair:
-                guideArrow.SetTarget(self.Transform, facilityEffect.Transform); // the way to the middle of the raft leads through the pot of tar
+                guideArrow.SetTarget(self.Transform, TransformOf(raft));
                 facilityEffect.ActiveSelf = true;
                 break;
             case TutorialState.Escape_PreAttack:
+                breakTargetRock = breakTargetRockB != null ? breakTargetRockB : breakTargetRockA;
                 ShowRock();
                 break;
             case TutorialState.Escape_Attack:
@@ -84,13 +64,13 @@ public partial class TutorialSetup
                 Show(rescueRoot, scaleUp: true, playerHeight);
                 break;
             case TutorialState.Rescue:
-                guideArrow.SetTarget(self.Transform, rescueRoot); // the heart over him is mark enough
+                Show(rescueRoot, standing: playerHeight);
                 break;
             case TutorialState.PsychopathAttack:
                 Show(psychoAttackRoot, standing: playerHeight);
                 break;
             case TutorialState.Escape:
-                guideArrow.SetTarget(self.Transform, facilityEffect.Transform);
+                guideArrow.SetTarget(self.Transform, TransformOf(raft));
                 break;
         }
     }
@@ -110,6 +90,7 @@ public partial class TutorialSetup
             NextState();
             return;
         }
+        Appear(breakTargetRock);
         Show(breakTargetRock.Transform, scaleUp: true);
     }
 

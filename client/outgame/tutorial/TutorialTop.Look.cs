@@ -5,9 +5,6 @@ namespace Game;
 // What the HUD shows of the player and the step.
 public partial class TutorialTop
 {
-    /// <summary>From the arrowhead's middle to its edge, on the HUD.</summary>
-    private const float headReach = 20;
-
     private int oldRepairRate;
 
     /// <summary>The player has just brought something that is of no use here.</summary>
@@ -31,6 +28,7 @@ public partial class TutorialTop
         else
         {
             capsuleSlot.UpdateUI();
+            ShowMarks(stage.tutorialState);
             if (playerData.escape_state != oldState) HideControls();
         }
         string text = !isPractice ? GetString(stage.tutorialState.ToString()) : isStartPsychopathPractice ? GetString("Practice") : "";
@@ -43,18 +41,11 @@ public partial class TutorialTop
 
     private void ShowMarks(TutorialState step)
     {
-        // From further away a blow hits nothing, and nobody can be helped. Until then the arrow on the ground leads the player.
-        go_AttackButtonImage.ActiveSelf = step is TutorialState.Attack or TutorialState.Escape_PreAttack or TutorialState.Escape_Attack
-            && GimmickManager.instance.IsAnythingShining(self.chara);
-        go_RecoverButtonImage.ActiveSelf = step == TutorialState.Rescue && rescuePlayerData is { hp: 0 } && otherPlayer.chara.recoverAccessIcon.button.Owner.Active;
+        go_AttackButtonImage.ActiveSelf = step is TutorialState.Attack or TutorialState.Escape_PreAttack or TutorialState.Escape_Attack;
+        go_RecoverButtonImage.ActiveSelf = step == TutorialState.Rescue;
         go_CapsuleButtonImage.ActiveSelf = step == TutorialState.Capsule;
         go_StampButtonImage.ActiveSelf = step == TutorialState.PsychopathStamp;
-        stage.aimEffect.head.Owner.ActiveSelf = !IsBehindTask(stage.aimEffect.head.Position);
     }
-
-    /// <summary>Whether the task would cover a part of the arrowhead over a goal far away. The ring below the goal still shows then.</summary>
-    private bool IsBehindTask(Vector3 head) => titleRoot.Active && UIManager.WorldToCanvas(head, out var place)
-        && ((UITransform)titleRoot.Transform).RectIn(Transform).Overlaps(new Rect(place.X - headReach, place.Y - headReach, 2 * headReach, 2 * headReach));
 
     /// <summary>Hides the controls once the player is on the raft.</summary>
     private void HideControls() => playerStatus.Owner.ActiveSelf = questStatus.Owner.ActiveSelf = itemSlot.Owner.ActiveSelf = attackButton.ActiveSelf

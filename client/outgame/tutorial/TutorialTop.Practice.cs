@@ -10,7 +10,6 @@ public partial class TutorialTop
     private int psychopathSkillGimmickID = 1000;
 
     private IngameMsgPackGen.PlayerData psychopathTestData;
-    private float secondSightTime;
 
     private IEnumerator CreateTestDrifter()
     {
@@ -30,12 +29,8 @@ public partial class TutorialTop
     private void UseSkill(int index)
     {
         if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
-        bool isForFallen = skill.skillSetting.use_condition == SkillUseCondition.Weakness;
-        if (isForFallen != character.isWeakness)
-        {
-            if (isForFallen) character.LocalStamp(GetString("FOR_THE_FALLEN"), isShortTime: false);
-            return;
-        }
+        // On the ground the player can only use the skill that gets him up again.
+        if (character.isWeakness && skill.skillSetting.use_condition != SkillUseCondition.Weakness) return;
         if (!IsValidLovalActSkill(skill.id))
         {
             character.LocalStamp(GetString("DONT_USE_GIMMICK_SKILL"), isShortTime: false);
@@ -62,7 +57,8 @@ public partial class TutorialTop
         switch (skill.id)
         {
             case SkillIds.SecondSight:
-                ToggleSecondSight();
+                playerData.state ^= (uint)PlayerStateMask.SecondSight;
+                UpdateUI();
                 break;
             case SkillIds.Mine:
                 CreateSkillGimmick(player.chara, stage.holeSkillGimmickID);
@@ -80,21 +76,6 @@ public partial class TutorialTop
                 Disguise(true);
                 break;
         }
-    }
-
-    private void ToggleSecondSight()
-    {
-        playerData.state ^= (uint)PlayerStateMask.SecondSight;
-        secondSightTime = EfficacyContainer.instance.Get(EfficacyIds.SecondSight).GetTop().value2;
-        UpdateUI();
-    }
-
-    /// <summary>It ends by itself, as in a match.</summary>
-    private void UpdateSecondSight()
-    {
-        if (!playerData.Has(PlayerStateMask.SecondSight)) return;
-        secondSightTime -= Time.Delta;
-        if (secondSightTime <= 0) ToggleSecondSight();
     }
 
     private IEnumerator UseSmokeCoroutine(PlayerObject character)

@@ -6,7 +6,7 @@ namespace Game;
 // pays him back. Both are puppets that do what their records say.
 public partial class TutorialTop
 {
-    private const int drifterModel = CharModelIds.Tobb, psychopathModel = CharModelIds.Orla;
+    private const int drifterModel = CharModelIds.Perry, psychopathModel = CharModelIds.Orla;
     private const uint down = (uint)PlayerStateMask.Weakness;
 
     // The psychopath runs off as if his client reported his way, in so many reports.
@@ -42,8 +42,6 @@ public partial class TutorialTop
         {
             Enter(otherPlayer, rescuePlayerData);
             Enter(psychoPlayer, psychoPlayerData);
-            ShowName(otherPlayer);
-            ShowName(psychoPlayer);
             while (otherPlayer.chara.recoverAccessIcon == null || psychoPlayer.chara.recoverAccessIcon == null) yield return null;
             Apply(otherPlayer);
             Apply(psychoPlayer);
@@ -61,7 +59,7 @@ public partial class TutorialTop
             striker.OnUpdateAttactState(true, 0);
             striker.OnUpdateAttactState(false, 0);
             yield return Wait.Seconds(0.75f);
-            rescuePlayerData.transform.rotation = 45; // seen from the side, not from below his hat
+            rescuePlayerData.transform.rotation = 180;
             (rescuePlayerData.hp, rescuePlayerData.state) = (0, down);
             Apply(otherPlayer);
             otherPlayer.chara.deadGauge.Hide();
@@ -93,31 +91,7 @@ public partial class TutorialTop
         if (!hasCast) yield break;
         otherPlayer.chara.deadGauge.AdjustPosition();
         otherPlayer.chara.deadGauge.Show(true);
-        var tracker = go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true);
-        tracker.SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.sign.body);
-        while (stage.tutorialState == TutorialState.Rescue)
-        {
-            // At the edge of the screen it would mark nothing. The arrow on the ground leads to him.
-            tracker.Transform.Child(0).Owner.ActiveSelf = !tracker.isAtEdge;
-            yield return null;
-        }
-    }
-
-    /// <summary>The raft leaves with the player and with the one whom he has helped up.</summary>
-    private IEnumerator _SailHome()
-    {
-        var aboard = new List<int>();
-        aboard.Add(playerData.userid);
-        if (hasCast) aboard.Add(otherPlayer.id);
-        var match = InGameManager.instance;
-        match.OnRecvQuestProgressNotice(QuestProgress.Escape);
-        match.OnRecvStartEscapeGimmickNotice(aboard);
-        while (!EventSceneManager.isShowing) yield return null;
-        if (StampScreenManager.isValid) StampScreenManager.instance.stampScreen.Close();
-        Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
-        stage.facilityRoot.Owner.ActiveSelf = false; // the scene has a raft of its own
-        while (EventSceneManager.isShowing) yield return null;
-        PostEvent(ToEndTutorialEvent);
+        go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.img_Back.Transform);
     }
 
     private void SendNameStamp()
@@ -135,7 +109,7 @@ public partial class TutorialTop
         var victim = otherPlayer.data;
         if (!stage.isPsychopathMode && (stage.tutorialState != TutorialState.Rescue || victim.hp > 0)) return;
         InGameManager.instance.RecoverLocalStamp(playerData.userid, "RecoverStamp", victim.userid);
-        (victim.hp, victim.state, victim.transform.rotation) = (victim.hpMax / 2, 0, 180);
+        (victim.hp, victim.state) = (victim.hpMax / 2, 0);
         Apply(otherPlayer);
         if (!stage.isPsychopathMode) Run(_GoOnAfter(TutorialState.Rescue));
     }
@@ -149,7 +123,6 @@ public partial class TutorialTop
         Apply(psychoPlayer);
         // Nobody is to help her up.
         psychoPlayer.chara.deadGauge.Hide();
-        InGameManager.instance.RecoverLocalStamp(userId, "BeatenStamp", 0);
         Run(_GoOnAfter(TutorialState.PsychopathAttack));
     }
 
@@ -159,20 +132,13 @@ public partial class TutorialTop
         if (stage.tutorialState == step) stage.NextState();
     }
 
-    private void Enter(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
+    private static void Enter(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
     {
         // The record is the player's own from now on: a change needs only to be applied.
         player.data = data;
-        if (InGameSettingsManager.instance.playerObject.playerColors is [.., var foe, var friend]) player.chara.SetPlayerColor(player == psychoPlayer ? foe : friend);
+        if (InGameSettingsManager.instance.playerObject.playerColors is [.., var color]) player.chara.SetPlayerColor(color);
         player.SetupData(data, null, null);
     }
-
-    private static void ShowName(PlayerManager.PlayerInfo player) => PlayerManager.instance.CreateNamePlate(player, plate =>
-    {
-        player.data.name = CharModelContainer.instance.Get(player.data.modelid).name;
-        plate.Initialize(player.data.name, player.chara.color);
-        plate.UpdateJobIcon(player.chara.jobType);
-    });
 
     private static void Apply(PlayerManager.PlayerInfo player) => player.OnUpdatePlayerData(player.data, isMove: true);
 }

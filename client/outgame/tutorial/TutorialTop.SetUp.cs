@@ -61,7 +61,7 @@ public partial class TutorialTop
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<InGameManager>("InGameRoot");
-        Create<SignCrowd>("SignCrowd");
+        Create<ReadableNames>("ReadableNames");
         yield return Create<ItemManager>("ItemManager").Initialize();
     }
 

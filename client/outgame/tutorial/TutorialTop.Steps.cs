@@ -8,7 +8,6 @@ public partial class TutorialTop
     public void OnChangeTutorialState(TutorialState step)
     {
         UpdateUI();
-        ReportSection(step);
         switch (step)
         {
             case TutorialState.Attack_Tips:
@@ -44,7 +43,7 @@ public partial class TutorialTop
                 stage.NextState(); // nobody is there for it
                 break;
             case TutorialState.End:
-                Run(_SailHome());
+                PostEvent(ToEndTutorialEvent);
                 break;
         }
         if (IsTips(step)) PostEvent(ToTipsEvent);

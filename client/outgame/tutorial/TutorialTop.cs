@@ -37,11 +37,7 @@ public partial class TutorialTop : Page
         if (self is null) PostEvent(ToEndTutorialEvent); // without a character there is nothing to play
         else if (!stage.isPsychopathMode)
         {
-            if (stage.tutorialState == TutorialSetup.TutorialState.Init)
-            {
-                SkipFinishedSections();
-                stage.NextState();
-            }
+            if (stage.tutorialState == TutorialSetup.TutorialState.Init) stage.NextState();
         }
         else if (!isStartPsychopathPractice)
         {
@@ -91,20 +87,6 @@ public partial class TutorialTop : Page
         return base.OnEvent(ev);
     }
 
-    /// <summary>Presses a key for the match that has closed the window above it.</summary>
-    public void PressAgain(Key key) => Run(_PressAgain(key));
-
-    /// <summary>The key of the control at a point of the screen.</summary>
-    public Key FindKeyAt(Vector2 point)
-    {
-        var camera = GetInParents<Canvas>().EventCamera;
-        var controls = new System.Collections.Generic.List<ActionKey>();
-        Owner.GetAllInChildren(controls);
-        foreach (var control in controls)
-            if (control.Transform is UITransform place && place.ContainsScreenPoint(point, camera)) return MatchKeys.Get(control.action);
-        return Key.None;
-    }
-
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
         if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
@@ -125,8 +107,6 @@ public partial class TutorialTop : Page
     protected override void OnFrame()
     {
         if (playerData is null || self is not { } player || player.chara == null) return;
-        if (stage.isPsychopathMode) UpdateSecondSight();
-        else ShowMarks(stage.tutorialState);
         if (playerData.hp <= 0 && selfRefleshTimer == 0)
         {
             selfRefleshTimer = SELF_REFLESH_INTERVAL;
@@ -138,14 +118,6 @@ public partial class TutorialTop : Page
             if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
         }
         if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
-    }
-
-    private static IEnumerator _PressAgain(Key key)
-    {
-        do yield return null;
-        while (!PageSystemManager.isStable);
-        Input.Press(key);
-        if (!Input.KeyHeld(key)) Input.Release(key);
     }
 
     private void GetUp(PlayerManager.PlayerInfo player, int hp)

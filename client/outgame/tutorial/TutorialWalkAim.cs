@@ -9,9 +9,6 @@ public partial class TutorialWalkAim : Component
     // Above the top of its target, and above the sign that items have over them
     private const float headHeight = 0.45f, itemHeight = 2.2f;
 
-    // Names keep their size on the screen: with each metre from the camera they reach higher above a person.
-    private const float nameRise = 0.035f;
-
     // Towards the camera, out of leaves and the like
     private const float pull = 2;
 
@@ -22,7 +19,6 @@ public partial class TutorialWalkAim : Component
     [Saved] public Transform head;
 
     private float height;
-    private bool isPerson;
 
     /// <param name="scaleUp">For something big.</param>
     /// <param name="standing">Height of the person at the target. Used when the target has no collider.</param>
@@ -40,7 +36,6 @@ public partial class TutorialWalkAim : Component
         Owner.ActiveSelf = true;
         eff.LocalScale = target.LocalScale * (scaleUp ? largeScale : 1);
         var body = target.Get<Collider>();
-        isPerson = body == null && standing > 0;
         height = target.Get<FieldItemObject>() != null ? itemHeight : headHeight + (body != null ? body.Bounds.Max.Y : standing);
     }
 
@@ -59,9 +54,7 @@ public partial class TutorialWalkAim : Component
 
     protected override void OnLateFrame()
     {
-        var eye = RenderManager.instance.mainCamera.Transform.Position;
-        float rise = isPerson ? nameRise * Vector3.Distance(eye, Transform.Position) : 0;
-        var place = Transform.Position + Vector3.UnitY * (height + rise);
-        head.Position = place + Vectors.Normalize(eye - place) * pull;
+        var place = Transform.Position + Vector3.UnitY * height;
+        head.Position = place + Vectors.Normalize(RenderManager.instance.mainCamera.Transform.Position - place) * pull;
     }
 }

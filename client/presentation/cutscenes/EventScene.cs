@@ -24,10 +24,6 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     // Held until the battle starts. From then on the HUD is in use, and the bars would lie on it.
     private bool isHeld, isReleased;
 
-    // The raft and its crew go with the closing scene, so the screen is dark before it ends.
-    private const float fadeSeconds = 0.25f;
-    private bool isFading;
-
     public override bool isValidBackKeyEvent => false;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -69,8 +65,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == SkipEvent && skippable) FadeOut();
-        if (ev.name == NoContestSkipEvent && eventScenePlayer != null) eventScenePlayer.Skip();
+        if ((ev.name == SkipEvent && skippable || ev.name == NoContestSkipEvent) && eventScenePlayer != null) eventScenePlayer.Skip();
         return base.OnEvent(ev);
     }
 
@@ -93,7 +88,6 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         EventSceneManager.instance?.ResetBindedPlayers();
         if (eventScenePlayer != null) Destroy(eventScenePlayer.Owner);
         eventScenePlayer = null;
-        if (isFading && UISystemManager.isValid) UISystemManager.instance.FadeOutStart(); // the result uncovers the screen
         if (RenderManager.isValid)
         {
             var render = RenderManager.instance;
@@ -110,14 +104,6 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         loader = Add<AssetLoader>();
     }
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (eventScenePlayer == null || !skippable) return;
-        if (!isFading && eventScenePlayer.secondsLeft <= fadeSeconds) FadeOut();
-        if (isFading && !UISystemManager.instance.isFadeAnimPlaying) eventScenePlayer.Skip();
-    }
-
     protected override void OnRemove()
     {
         // If the player has left the match meanwhile, its characters must not be destroyed with the scene.
@@ -131,11 +117,4 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         { escape_state: PlayerEscapeState.Escape } => "SailsWithYou",
         _ => "SailsWithoutYou",
     };
-
-    private void FadeOut()
-    {
-        if (isFading || eventScenePlayer == null) return;
-        isFading = true;
-        UISystemManager.instance.FadeOut(instant: false);
-    }
 }

@@ -28,7 +28,6 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         if (PlayerManager.isValid)
         {
             PlayerManager.instance.GetAllPlayer(allPlayers);
-            PutSelfFirst();
             if (isEscape) PlayerManager.instance.ShowSelfMark(false); // before that, players look for themselves among the others
         }
         // For a player who returns, everybody already holds his weapon.
@@ -108,13 +107,6 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         if (eventScenePlayer != null) eventScenePlayer.Skip();
     }
 
-    /// <summary>The first place in a scene is the one that is seen best.</summary>
-    private void PutSelfFirst()
-    {
-        int at = Array.IndexOf(allPlayers.datas, PlayerManager.instance.selfPlayer, 0, allPlayers.count);
-        for (; at > 0; at--) (allPlayers.datas[at], allPlayers.datas[at - 1]) = (allPlayers.datas[at - 1], allPlayers.datas[at]);
-    }
-
     private static void Prepare(PlayerManager.PlayerInfo player)
     {
         if (player.controller != null) player.controller.ShowNamePlate(false);
@@ -124,8 +116,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         character.StopFootPrints(isClear: true);
         character.ShowHPGauge(!isEscape && PlayerManager.selfStartJob == AvatarJobType.Sniper);
         if (character.deadGauge != null) character.deadGauge.Hide();
-        if (isEscape) character.HideAim(); // all keep what they have fought with
-        else character.Equip(0);
+        character.Equip(0);
         character.InvincibleEnd();
     }
 

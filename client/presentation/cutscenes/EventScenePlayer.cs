@@ -19,8 +19,6 @@ public sealed partial class EventScenePlayer : Component
     private Engine.AnimationTrack movedTrack;
     private Vector3 movedTrackOffset;
 
-    public double secondsLeft => director.Duration - director.Time;
-
     public interface IListener
     {
         void OnPlayed(Director director);
@@ -38,6 +36,8 @@ public sealed partial class EventScenePlayer : Component
         foreach (var reference in asset.references) Create(reference);
         foreach (var track in asset.Tracks)
             if (track is IRuntimeBindableTrack { bindId: var id } && (uint)id < (uint)runtimeGenerated.count) director.SetBinding(track, runtimeGenerated.datas[id]);
+        foreach (var named in asset.exposedReferences)
+            if (Transform.FindChild(named.objectPath) is var found && found != null) director.SetReference(named.propertyName, found.Owner);
         director.Play();
         director.Evaluate();
     }

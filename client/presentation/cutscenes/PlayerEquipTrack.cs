@@ -1,6 +1,6 @@
 namespace CustomTimeline;
 
-/// <summary>Puts an object of the cutscene into a player's empty hand, where it is seen exactly while a clip runs.</summary>
+/// <summary>Puts an object of the cutscene into a player's hand, where it is seen exactly while a clip runs.</summary>
 public sealed partial class PlayerEquipTrack : Engine.ActivationTrack, IRuntimeBindableTrack
 {
     [Saved] public int bindId { get; set; }
@@ -17,15 +17,14 @@ public sealed class PlayerEquipMixerPlayable(PlayerEquipTrack track, TimelineBeh
 
     public override void OnClipPlay()
     {
-        if (EventSceneManager.instance?.GetPlayer(track.playerIndex, track.playerFilter) is { } player && player.chara != null && player.chara.equipCtrl != null
-            && player.chara.equipmentId <= 0)
+        if (EventSceneManager.instance?.GetPlayer(track.playerIndex, track.playerFilter) is { } player && player.chara != null && player.chara.equipCtrl != null)
             boundObjectParent = player.chara.equipCtrl.attach;
     }
 
     public override void OnMixFrame(in MixFrame frame)
     {
         if (frame.Target is not SceneObject target || target == null) return;
-        // Without such a player nobody holds it. Nor does one who has a weapon.
+        // Without such a player nobody holds it.
         if (boundObjectParent == null)
         {
             target.ActiveSelf = false;

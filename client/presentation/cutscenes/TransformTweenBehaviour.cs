@@ -11,6 +11,7 @@ public sealed class TransformTweenBehaviour : TimelineBehaviour
         harmonicCurve = Curve.Ease(0, 0, 1, 1);
 
     public SerializedLocationNode startPath, endPath;
+    public bool tweenPosition = true, tweenRotation = true;
     public TweenType tweenType;
     public Curve customCurve = linearCurve;
     public Vector3 startingPosition;
@@ -56,21 +57,26 @@ public sealed class TransformTweenMixerBehaviour : TimelineBehaviour
         var (position, rotation) = (target.Position, target.Rotation);
         var positions = Vector3.Zero;
         var rotations = default(Quaternion);
-        float total = 0;
+        float moved = 0, turned = 0; // the sums of the weights
         foreach (var input in frame.Inputs)
         {
             if (input.Behaviour is not TransformTweenBehaviour way) continue;
             if (!firstFrameHappened) (way.startingPosition, way.startingRotation) = (position, rotation);
             if (input.Weight <= 0) continue;
             float t = way.EvaluateCurrentCurve(input.Time / input.Duration);
-            total += input.Weight;
-            positions += input.Weight * Vector3.Lerp(way.startingPosition, way.endPath.location.localPosition, t);
+            if (way.tweenPosition)
+            {
+                moved += input.Weight;
+                positions += input.Weight * Vector3.Lerp(way.startingPosition, way.endPath.location.localPosition, t);
+            }
+            if (!way.tweenRotation) continue;
+            turned += input.Weight;
             var turn = Quaternion.Lerp(way.startingRotation, Rotation3.Euler(way.endPath.location.localEulerAngles), t);
             if (Quaternion.Dot(rotations, turn) < 0) turn = -turn;
             rotations += turn * input.Weight;
         }
-        target.LocalPosition = positions + position * (1 - total);
-        target.LocalRotation = rotations + rotation * (1 - total);
+        target.LocalPosition = positions + position * (1 - moved);
+        target.LocalRotation = rotations + rotation * (1 - turned);
         firstFrameHappened = true;
     }
 

@@ -35,6 +35,7 @@ public sealed partial class PlayerTransformTweenTrack : TimelineTrack, IRuntimeP
 /// <summary>A path from one place to another.</summary>
 public sealed partial class TransformTweenClip : ClipAsset
 {
+    [Saved] public bool tweenPosition = true, tweenRotation = true;
     [Saved] public TransformTweenBehaviour.TweenType tweenType;
 
     /// <summary>For the type Custom: from (0, 0) to (1, 1).</summary>
@@ -42,6 +43,9 @@ public sealed partial class TransformTweenClip : ClipAsset
 
     [Saved] public SerializedLocationNode startLocation = new(), endLocation = new();
 
-    public override TimelineBehaviour MakeClipPlayable(Director director) =>
-        new TransformTweenBehaviour { startPath = startLocation, endPath = endLocation, tweenType = tweenType, customCurve = customCurve };
+    public override TimelineBehaviour MakeClipPlayable(Director director) => new TransformTweenBehaviour
+    {
+        startPath = startLocation, endPath = endLocation, tweenPosition = tweenPosition, tweenRotation = tweenRotation,
+        tweenType = tweenType, customCurve = customCurve,
+    };
 }

@@ -24,11 +24,6 @@ public sealed class PageManager : PageSystemManager
     /// <summary>Modal windows, above screens and menus.</summary>
     public PageContext overlayContext { get; private set; }
 
-    private PageBase topPage => FindTopPage(static _ => true);
-
-    /// <summary>The back key was pressed while this page still opened.</summary>
-    private PageBase earlyBackPage;
-
     protected override string defaultQuestionTitle => StringContainer.GetText("common", 100);
 
     public void OpenSystemWebView(string url, string titleText, Action onComplete = null) =>
@@ -87,20 +82,11 @@ public sealed class PageManager : PageSystemManager
         _ => new PageContext(),
     };
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (earlyBackPage == null || isOpening) return;
-        if (topPage == earlyBackPage) OnBackKey();
-        earlyBackPage = null;
-    }
-
-    /// <summary>Sends the back key to the topmost page of all contexts. If the player sees it open, it gets the key as soon as it is open.</summary>
+    /// <summary>Sends the back key to the topmost page of all contexts.</summary>
     protected override void OnBackKey()
     {
-        var page = topPage;
+        var page = FindTopPage(static _ => true);
         // A script that closes this page would then close the one below it, too.
-        if (page == null || page.hierarchyData is { context.isAutoEventPlaying: true } || page.SendEvent(BACK_KEY_EVENT)) return;
-        if (isOpening && page.hierarchyData.canvasItem.isShown && !Input.IsDoublePress(Key.Escape)) earlyBackPage = page;
+        if (page != null && page.hierarchyData is not { context.isAutoEventPlaying: true }) page.SendEvent(BACK_KEY_EVENT);
     }
 }

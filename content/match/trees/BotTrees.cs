@@ -16,7 +16,7 @@ public sealed class BotTrees : ContentPart
     {
         pack.Add("xor/one/bot_behavior/drifters", Selector(
             Dead, Weakness,
-            Battle, PsychopathAttack,
+            PsychopathAttack, // one or two of them; the others flee
             helpUp,
             FinishOperation, // before flight: one attacker must not keep everybody off the raft
             Escape,
@@ -30,7 +30,6 @@ public sealed class BotTrees : ContentPart
         pack.Add("xor/one/bot_behavior/psychopath", Selector(
             Dead, Weakness,
             PsychopathSuperMode, PsychopathMode,
-            Hunt, // only in the first two battles of a new player
             CoopBoxStay, ReturnHome, goToBox,
             ItemGet, MaterialAttack, MaterialApproach,
             wander).ToTree("psychopath"));

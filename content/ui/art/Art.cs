@@ -122,12 +122,6 @@ public static class Art
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
             canvas.DrawPath(shape, paint);
         }),
-        ThoughtDots = Atlas.Add("thought_dots", 24, 28, default, static canvas =>
-        {
-            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-            canvas.DrawCircle(10, 7, 7, paint);
-            canvas.DrawCircle(15, 22, 4.5f, paint);
-        }),
         // Filled images stretch their corners, so it has the size that it is drawn in.
         CraftGauge = Atlas.Add("craft_gauge", 192, 60, Vector4.Zero, static canvas => canvas.Body(new SKRect(0, 0, 192, 60), 18, SKColors.White, SKColors.White)),
         Shade = Atlas.Add("shade", 6, 64, new Vector4(2, 0, 2, 0), static canvas => canvas.Body(new SKRect(0, 0, 6, 64), 0, SKColors.White, SKColors.White.WithAlpha(0)));

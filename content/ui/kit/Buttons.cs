@@ -139,13 +139,6 @@ public static class Buttons
         control.Add<KeyPress>().Key = Key.Enter;
     }
 
-    /// <summary>Players who press Enter through several windows, or to skip a film, must not start a match with it or leave its results.</summary>
-    internal static T PressedWithCare<T>(this T control) where T : Component
-    {
-        control.Get<KeyPress>().LookTime = 1;
-        return control;
-    }
-
     /// <summary>
     /// A button of the kit with its shadow and a picture for each state. Enter presses a primary one.
     /// </summary>

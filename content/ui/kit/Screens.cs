@@ -132,7 +132,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
     }
 
-    /// <summary>For pages with buttons for short films. If there is no film to show, another page opens in its place.</summary>
+    /// <summary>For pages with buttons for short films. A layout can send the event of a page that takes their place.</summary>
     public PageDefinition Films() => To(AdCallPage.ShowAdsStandaloneEvent, "WinAdsSample");
 
     /// <summary>The back key and the back button lead to the page before.</summary>

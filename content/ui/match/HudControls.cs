@@ -23,7 +23,6 @@ internal static class HudControls
     public static void Stamps(Area page, InGameTop hud)
     {
         var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);
-        list.Add<HudPlate>();
         var stamps = hud.ui_stampList = list.Add<StampListUI>();
         stamps.loader = list.Add<AssetLoader>();
         stamps.playerStamps = new StampObject[StampCount];
@@ -31,18 +30,16 @@ internal static class HudControls
         stamps.helpStamp = Stamp(list, StampCount * 52, MatchAction.HelpStamp);
     }
 
-    /// <summary>The controls of players on the island. Returns those that are not in the row of the bag.</summary>
-    public static Area Playing(Area page, InGameTop hud)
+    /// <summary>The controls of players on the island.</summary>
+    public static void Playing(Area page, InGameTop hud)
     {
         var playing = page.Inside("Playing");
         hud.go_InFieldPlayerButtonRoot = playing.Object;
-        var hands = playing.Inside("Hands");
-        Stick(hands);
-        var action = Action(hands);
-        Skills(hands, hud);
-        HudSlots.Capsules(hands, hud);
+        Stick(playing);
+        var action = Action(playing);
+        Skills(playing, hud);
+        HudSlots.Capsules(playing, hud);
         HudSlots.Items(page, hud, action);
-        return hands;
     }
 
     /// <summary>The controls of players aboard, and of ghosts.</summary>
@@ -61,7 +58,6 @@ internal static class HudControls
         row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
         row.RoundButton("right", InGameTop.DeadCameraRightEvent, 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
         var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
-        plate.Add<HudPlate>();
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
         hud.txt_EscapeFailedStateText.Enabled = false;
@@ -80,7 +76,8 @@ internal static class HudControls
         stamp.text = body.Text("", Styles.Label, 46, 10, 84, name: "Name");
         stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
         var look = button.Add<StampLook>();
-        (look.text, look.disc) = (stamp.text, disc);
+        (look.stamp, look.text, look.disc) = (stamp, stamp.text, disc);
+        stamp.text.RichText = false;
         stamp.popTween = Tweens.Once(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
         stamp.depopTween = Tweens.Once(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
         button.Key(action, 125, 11);
@@ -153,7 +150,6 @@ internal static class HudControls
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
             var rest = body.Add("Uses", -18, -12, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
-            rest.Add<HudPlate>();
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
             rest.Text("left", Styles.Badge, 24, 4, 30, UIColors.Gold, name: "Left");

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The HUD's notices: one or two lines in the upper middle, for two seconds.</summary>
 internal static class HudNotices
 {
-    private const float X = 447, Upper = 120, Lower = 192, Near = 560;
+    private const float X = 447, Upper = 120, Lower = 192;
     private static readonly Color winColor = UIColors.Gold, loseColor = UIColors.EmberText;
 
     public static void Draw(Area page, InGameTop hud)
@@ -19,20 +19,14 @@ internal static class HudNotices
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
 
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
-        (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
-        // Of two notices that begin together the later one here shows: the killer reads that it was he.
-        var death = Place(upper, "DeadCause", "skull", UIColors.Ember);
-        (hud.txt_DeadCause, hud.txt_DeadHint) = Lines(death);
-        hud.tw_NoticeDeadCauseTween = Tweens.Notice(death, "Notice", 8); // the camera shows only himself for the first four seconds
-        hud.txt_Presence.RichText = hud.txt_DeadCause.RichText = false; // names of players are shown as they are
-        (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
-        (var struck, hud.tw_NoticeRaftStruck) = Say(upper, "RaftStruck", "raft", UIColors.Ember, 3);
-        struck.Content = "Somebody is breaking the raft!";
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
+        hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(upper, "Thing", "info", UIColors.Shoal);
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(upper, "Together", "friends", UIColors.Shoal);
         var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
-        (hud.txt_CompleteRepair, hud.txt_TimeToBoard) = Lines(ready);
+        var (isReady, waits) = Lines(ready);
+        (isReady.Content, waits.Content) = ("The raft is ready to sail!", $"It sails {Limits.RaftDeparture} s after the first is aboard.");
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
@@ -40,24 +34,26 @@ internal static class HudNotices
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
         (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
-        (hud.txt_SkillMessage, hud.tw_NoticeSkillTween) = Say(lower, "Skill", "info", UIColors.Shoal, 5, lines: 2);
-        (hud.txt_End, hud.tw_NoticeEndTween) = Say(lower, "End", "flag", UIColors.Gold, Limits.RaftLastCall);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "What you bring counts for more now";
+        bonus.Content = "Pieces count for more at the raft now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
-        var lying = Fading(Shared(all, "Near", Near, Pin.Bottom), "Lying", "heart", UIColors.Ember);
-        (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
-        (hud.txt_GetRepairPointTween, hud.txt_RepairPointUnit, hud.tw_GetRepairPointTween) = RepairPoints(all);
+        (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
 
-        var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
-        hud.txt_LoadingWait = waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
-        hud.go_LoadingWait = waiting.Object;
-        var turning = waiting.Object.Transform.FindDeep("refresh");
+        hud.go_LoadingWait = Waiting(upper, "Others", "Waiting for the others…");
+        all.Add<HangingSign>().notice = Waiting(upper, "Connection", "Waiting for the connection…");
+    }
+
+    private static SceneObject Waiting(Area place, string name, string text)
+    {
+        var notice = Place(place, name, "refresh", UIColors.Shoal);
+        notice.Text(text, Styles.Label, 68, 20, 348);
+        var turning = notice.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
-        waiting.Add<CanvasGroup>();
-        waiting.Object.ActiveSelf = false;
+        notice.Add<CanvasGroup>();
+        notice.Object.ActiveSelf = false;
+        return notice.Object;
     }
 
     /// <summary>The player's role, and the countdown to the battle.</summary>
@@ -65,7 +61,6 @@ internal static class HudNotices
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
-        band.Add<HudPlate>();
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
@@ -89,44 +84,38 @@ internal static class HudNotices
         // Beside the notices: in the middle it would hide who lies there and calls for help.
         var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top);
         count.Fill(Art.NoticePlate);
-        count.Add<HudPlate>();
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
-        hud.ui_RaftCall = RaftCall(page);
 
-        // Below the players before the raft
-        var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
-        band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
-        band.Add<HudPlate>();
-        hud.drifterLoseImage = band.Text(ResultPages.Lost, Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
-        hud.psychopathWinImage = band.Text(ResultPages.AllLost, Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
-        hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
+        Stranded(page, hud);
     }
 
-    /// <summary>Between the notices and the signs over the player's head.</summary>
-    private static RaftCall RaftCall(Area page)
+    /// <summary>The last picture of a lost match. It covers the screen, whatever its shape.</summary>
+    private static void Stranded(Area page, InGameTop hud)
     {
-        var sign = page.Add("RaftCall", 587, 258, 160, 56, Pin.Top);
-        sign.Add<HudPlate>().isMark = true;
-        var call = sign.Add<RaftCall>();
-        var disc = sign.Add("Way", 0, 0, 56, 56);
-        call.arrow = HudPanels.PointingDisc(disc).Transform;
-        disc.Icon("raft", 12, 12, 32, UIColors.Gold);
-        call.txt_Seconds = sign.Text("", Styles.Result, 72, -12, 120, UIColors.Gold, name: "Number").Shadowed().Outlined();
-        call.tick = Tweens.Once(call.txt_Seconds.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
-        sign.Object.ActiveSelf = false;
-        return call;
+        var place = page.Inside("Stranded");
+        var view = place.Inside("View");
+        var scaler = view.Add<RectScaler>();
+        (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
+        view.Inside("Picture").Fill(StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", page.Width, page.Height)])[0]));
+        place.Shade(260, UIColors.Ink.WithAlpha(0.8f), atTop: false);
+        var words = place.Add("Words", 0, 612, 1334, 100, Pin.Across | Pin.Bottom);
+        hud.drifterLoseImage = words.Text(ResultPages.Lost, Styles.Result, 0, 0, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost").Shadowed();
+        hud.psychopathWinImage = words.Text(ResultPages.AllLost, Styles.Result, 0, 0, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won").Shadowed();
+        var group = place.Add<CanvasGroup>();
+        group.Alpha = 0;
+        hud.tw_QuestFailedToResultTween = Tweens.Once(place.Object, "Show", Tweens.Fade(0, 1, 0.6f), Tweens.Progress(group, 4)); // it stays until the result
     }
 
     /// <summary>The points for the player's last repair, beside the raft's gauge and below the materials that count for more.</summary>
-    public static (TextEx, TextEx, TweenGroup) RepairPoints(Area page)
+    public static (TextEx, TweenGroup) RepairPoints(Area page, string unit)
     {
         var points = page.Add("Points", 903, 72, 160, 56, Pin.Top).Inside("Body");
-        var unit = points.Text("raft points", Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined(); // neither percent nor the player's
-        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), unit, Tweens.Notice(points, "Notice", 1.2f));
+        points.Text(unit, Styles.Label, 0, 30, 160, name: "Unit").Shadowed().Outlined();
+        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
     /// <summary>A notice of one line.</summary>
@@ -139,16 +128,10 @@ internal static class HudNotices
     /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
-        var notice = Fading(place, name, icon, disc);
-        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
-    }
-
-    private static Area Fading(Area place, string name, string icon, Color disc)
-    {
         var notice = Place(place, name, icon, disc);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
-        return notice;
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
     }
 
     private static void OpenAndClose(Area notice)
@@ -172,7 +155,6 @@ internal static class HudNotices
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
-        notice.Add<HudPlate>();
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

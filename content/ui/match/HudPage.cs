@@ -16,18 +16,14 @@ internal static class HudPage
         var shown = controls.Add<CanvasGroup>();
         shown.Alpha = 0;
         hud.tw_StartDirectionTween = Tweens.Once(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
-        var hands = HudControls.Playing(controls, hud); // fog lies in it, below all else
+        HudControls.Playing(controls, hud); // fog lies in it, below all else
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
         HudPanels.Compass(controls, hud);
         HudPanels.Missions(controls, hud);
-        var menu = controls.Inside("Menu");
-        HudControls.Menu(menu, hud);
+        HudControls.Menu(controls, hud);
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);
-        hud.controls = Array.ConvertAll(
-            (SceneObject[])[hands.Object, hud.btn_CraftBtn.Owner, menu.Object, hud.ui_stampList.Owner, hud.go_DeadPlayerButtonRoot],
-            static part => part.Add<CanvasGroup>());
 
         // Short notices are drawn over the marks of the compass and the players' speech bubbles.
         var notices = page.Inside("Passing");
@@ -35,16 +31,6 @@ internal static class HudPage
         hud.noticeCanvas.OverrideSorting = true;
         HudNotices.Draw(notices, hud);
         HudNotices.End(notices, hud);
-        page.KeepSignsOut();
-    }
-
-    /// <summary>Signs of the world don't shine through what can be pressed.</summary>
-    public static void KeepSignsOut(this Area page)
-    {
-        var buttons = new List<ButtonEx>();
-        page.Object.GetAllInChildren(buttons, inactiveToo: true);
-        foreach (var button in buttons)
-            if (button.GetInParents<HudPlate>(inactiveToo: true) == null) button.Add<HudPlate>();
     }
 
     /// <summary>

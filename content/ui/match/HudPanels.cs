@@ -8,7 +8,6 @@ public static class HudPanels
     public static void Status(Area page, InGameTop hud, RawImageEx warning)
     {
         var panel = page.Plate(24, 24, 392, 80, Pin.TopLeft);
-        panel.Add<HudPlate>();
         var status = hud.playerStatus = panel.Add<PlayerStatus>();
         status.img_lifeWarning = warning;
 
@@ -21,7 +20,8 @@ public static class HudPanels
 
         var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
-        status.img_Status = state.Icon("poison", 0, 2, 20);
+        state.Add("Disc", -2, 0, 24, 24).Fill(Art.Disc, UIColors.Ember);
+        status.img_Status = state.Icon("poison", 1, 3, 18);
         status.txt_StatusText = state.Text("", Styles.Small, 24, 3, 92, UIColors.EmberText, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
@@ -40,7 +40,6 @@ public static class HudPanels
     public static void ClockAndRaft(Area page, InGameTop hud)
     {
         var panel = page.Plate(439, 24, 456, 80, Pin.Top);
-        panel.Add<HudPlate>();
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
         clock.txt_Time.EvenDigits = true;
@@ -49,16 +48,6 @@ public static class HudPanels
 
         Quest(panel, hud, 156);
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
-        hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
-        hud.go_RaftUnseen.ActiveSelf = false;
-
-        var storm = page.Add("Storm", 1110, 94, 200, 32, Pin.TopRight);
-        storm.Fill(Art.Badge, UIColors.EmberDeep);
-        storm.Add<HudPlate>().isMark = true;
-        storm.Icon("bolt", 10, 6, 20);
-        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 160, name: "Time");
-        hud.go_Storm = storm.Object;
-        storm.Object.ActiveSelf = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)
@@ -123,27 +112,16 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
-        mark.Add<HudPlate>().isMark = true;
-        (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.68f));
+        compass.recttrans = mark.Transform;
         compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
-        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, icon == "shield" ? UIColors.MossLight : UIColors.Gold));
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
     }
 
     public static void Compass(Area page, InGameTop hud)
     {
-        // Beside the stamps and the stick, and above the bag
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 480, Pin.Fill).Transform;
-        hud.rt_CompassRoot.Add<CompassArea>();
-        var refuge = page.Inside("Refuge");
-        var sign = refuge.Add("Sign", 0, 0, 56, 92, Pin.Middle);
-        sign.Add<HudPlate>();
-        var disc = sign.Add("Mark", 0, 0, 56, 56);
-        PointingDisc(disc).Transform.LocalEuler = new Vector3(0, 0, -90);
-        disc.Icon("shield", 12, 12, 32, UIColors.MossLight); // as the ring on the ground
-        var pointer = refuge.Add<RefugeSign>();
-        (pointer.sign, pointer.area) = (sign.Transform, hud.rt_CompassRoot);
-        sign.Object.ActiveSelf = false;
+        // Beside the stamps, the stick and the capsules, and above the bag
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 480, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
@@ -153,7 +131,6 @@ public static class HudPanels
         var window = page.Add("Missions", 897, 132, 413, 226, Pin.TopRight);
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
-        window.Add<HudPlate>();
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
         const int width = 349;

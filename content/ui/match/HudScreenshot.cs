@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Draws the HUD with made up values over the first stage, to be looked at while working on it.</summary>
 internal static class HudScreenshot
 {
-    /// <param name="moment">"play", "start", "ghost" or "notices".</param>
+    /// <param name="moment">"play", "start", "ghost", "notices" or "lost".</param>
     public static int Take(string path, string moment)
     {
         if (!Window.Open("HUD", 1334, 750, offscreen: true)) return 1;
@@ -91,6 +91,7 @@ internal static class HudScreenshot
 
     private static void Show(InGameTop hud, string moment)
     {
+        hud.noticeCanvas.SortingOrder = 100;
         bool isPsychopath = moment == "start", isGhost = moment == "ghost";
         hud.tw_StartDirectionTween.Get<CanvasGroup>().Alpha = 1;
         var player = new IngameMsgPackGen.PlayerData { hp = 86, hpMax = 120, state = isPsychopath ? 0 : 1u << (int)PlayerState.Poison };
@@ -98,7 +99,7 @@ internal static class HudScreenshot
         hud.playerStatus.OnStatusUpdate(player);
         hud.playerStatus.txt_StatusText.Content = "Poisoned";
         hud.cmp_RemainTime.UpdateTime(hud, 167);
-        hud.ui_QuestStatus.txt_QuestProgress.Content = isGhost ? "The raft so far" : "Repair the raft";
+        hud.ui_QuestStatus.txt_QuestProgress.Content = "The raft so far";
         hud.repairGauge.OnGaugeUpdate(64, 0, isFromServer: false);
         (hud.go_InFieldPlayerButtonRoot.ActiveSelf, hud.go_DeadPlayerButtonRoot.ActiveSelf) = (!isGhost, isGhost);
         if (isPsychopath)
@@ -125,6 +126,11 @@ internal static class HudScreenshot
             hud.tw_NoticeGlobalEventTween.eventText_2.Content = "Keep away from the tallest palms";
             hud.tw_NoticeGlobalEventTween.tween.PlayTweens();
         }
+        if (moment == "lost")
+        {
+            hud.tw_QuestFailedToResultTween.PlayTweens();
+            hud.psychopathWinImage.Enabled = false;
+        }
         if (moment != "notices") return;
         hud.txt_BreakSlotMessage.Content = "Axe is broken";
         hud.tw_NoticeBreakSlotTween.PlayTweens();
@@ -132,7 +138,5 @@ internal static class HudScreenshot
         TweenGroup.Find(hud.go_CountDownTween, "Open").PlayTweens();
         hud.txt_CoopText.Content = "1 more needed";
         TweenGroup.Find(hud.go_NoticeCoopTween, "Open").PlayTweens();
-        hud.tw_QuestFailedToResultTween.PlayTweens();
-        hud.psychopathWinImage.Enabled = false;
     }
 }

@@ -28,7 +28,6 @@ internal static class HudSlots
     {
         var row = page.Inside("Items");
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
-        hud.bag = row.Add<CanvasGroup>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
         items.start = 536 - page.Width / 2;

@@ -71,7 +71,7 @@ public sealed class ResultPages : Screens
         result.txt_ShareRewardText = sharing.Text("+50 coins", Styles.Label, 184, 10, 180, UIColors.Gold, TextAnchor.UpperRight);
         sharing.Button("Share a picture", InGameResult.TweetEvent, 16, 44, 180, ButtonKind.Secondary, ButtonSize.Small);
         sharing.Button("Tell a friend", InGameResult.LineEvent, 204, 44, 160, ButtonKind.Secondary, ButtonSize.Small);
-        controls.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom).PressedWithCare();
+        controls.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
 
         TextEx Headline(string text, Color color) => page.Text(text, headline, 56, 36, 700, color).Shadowed();
     }

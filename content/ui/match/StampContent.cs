@@ -13,54 +13,37 @@ public sealed class StampContent : ContentPart
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());
     }
 
-    /// <summary>The game places this object where the bubble's point belongs.</summary>
+    /// <summary>It hangs above the speaker's name.</summary>
     private static SceneObject Bubble()
     {
         var root = Area.Piece("StampObject", 136, 44);
         var stamp = root.Add<StampObject>();
         stamp.group = root.Add<CanvasGroup>();
         var tracker = root.Add<TransformTracker>();
-        tracker.rectTransform = root.Transform;
+        (tracker.rectTransform, tracker.offsetY) = (root.Transform, 1.75f);
 
-        var spot = root.Add("Place", 46, 10, 44, 44).Inside("Spot").Fill(Art.RingGauge);
-
-        // Above the name plate
-        tracker.pictureY = 50;
-        var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
+        var bubble = root.Inside("Bubble");
         bubble.Fill(Art.Bubble);
-        // The code turns it at its upper end and stretches it as far as the speaker.
-        var point = bubble.Add("Point", 56, 43, 24, 14);
-        point.Transform.Pivot = new Vector2(0.5f, 1);
-        var speech = point.Inside("Speech").Fill(Art.BubblePoint, UIColors.Ink);
-        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, UIColors.Ink, Pin.Top, "Thought");
+        bubble.Add("Point", 56, 43, 24, 14, Pin.Bottom).Fill(Art.BubblePoint, UIColors.Ink);
         var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
         stamp.icon.Color = UIColors.Ink;
         stamp.text = bubble.Text("", Styles.Label, 46, 10, 76, pin: Pin.Left, name: "Text");
+        stamp.text.RichText = false;
 
-        var mark = bubble.Add("Mark", 124, -15, 34, 34, Pin.Right);
-        mark.Inside("Rim", -3).Fill(Art.Disc, UIColors.Ink);
-        mark.Inside("Disc").Fill(Art.Disc, UIColors.EmberDeep);
-        mark.Icon("mask", 6, 6, 22);
+        // Over the name of the accused player
+        var mark = bubble.Add("Mark", 7, -19, 122, 26, Pin.Top);
+        mark.Fill(Art.Badge, UIColors.EmberDeep);
+        mark.Icon("mask", 8, 4, 18);
+        mark.Text("Psychopath", Styles.Tag, 30, 3, 90);
         stamp.go_PsychopathIs = mark.Object;
 
         stamp.btn = root.Add<ButtonEx>();
         (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
-        var look = stamp.look = root.Add<StampLook>();
-        look.text = stamp.text;
-        look.disc = plate;
-        look.bubble = bubble.Transform;
-        look.room = 62;
-        look.spot = spot;
-        look.tracker = tracker;
-        (look.speech, look.thought) = (speech.Owner, thought.Owner);
-        var sign = stamp.sign = root.Add<HeadSign>();
-        sign.kind = HeadSign.Kind.Bubble;
-        sign.body = bubble.Transform;
-        sign.area = bubble.Transform;
-        (sign.point, sign.tracker) = (point.Transform, tracker);
-        (sign.mark, sign.markReach) = (mark.Object, new Vector2(25, 18));
+        var look = root.Add<StampLook>();
+        (look.stamp, look.text, look.disc) = (stamp, stamp.text, plate);
+        (look.bubble, look.room) = (root.Transform, 62);
         // Who is struck again and again says so again and again: his bubble must never be too small to read.
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0.7f, 1, 0.2f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));

@@ -22,8 +22,8 @@ public sealed class HelpPages : Screens
         help.img_Img.Enabled = false;
         var turn = panel.Inside("Turn");
         help.go_PageRoot = turn.Object;
-        turn.RoundButton("left", Help.LeftEvent, -32, 267, 64);
-        turn.RoundButton("right", Help.RightEvent, 928, 267, 64);
+        turn.RoundButton("left", Help.LeftEvent, -32, 267, 64).Add<KeyPress>().Key = Key.Left;
+        turn.RoundButton("right", Help.RightEvent, 928, 267, 64).Add<KeyPress>().Key = Key.Right;
         help.txt_L = turn.Text("", Styles.Label, 24, 552, 14, align: TextAnchor.UpperRight);
         turn.Text("of", Styles.Label, 43, 552, 24, UIColors.Sand);
         help.txt_R = turn.Text("", Styles.Label, 66, 552, 40);

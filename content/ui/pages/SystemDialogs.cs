@@ -11,11 +11,6 @@ public sealed class SystemDialogs : Screens
         Scene("System", System);
         Window<CommonDialog>("SystemMessage", Message).Text("ERROR_TITLE", "Something went wrong").Text("MAINTENANCE_TITLE", "Back in a while");
         Window<CommonDialog>("SystemYesNo", static (page, dialog) => YesNo(page, dialog, ButtonKind.Primary));
-        Window<CommonDialog>("SystemQuit", static (page, dialog) =>
-        {
-            YesNo(page, dialog, ButtonKind.Primary);
-            dialog.txt_Button1.GetInParents<KeyPress>().LookTime = 1;
-        });
         Window<CommonDialog>("SystemConfirm", static (page, dialog) => YesNo(page, dialog, ButtonKind.Danger));
         Window<CommonDialog>("SystemYesNoCancel", YesNoCancel);
         Window<CommonEffectMessage>("SystemEffectMessage", EffectMessage);

@@ -12,11 +12,8 @@ public sealed class TitlePages : Screens
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
-            .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_SECOND", "Stop hosting")
-            .Text("CLOSED", "Your game is closed to friends now.").Text("CLOSED_SECOND", "Open it again")
-            .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("GUEST_SECOND", "Start your own game")
-            .Text("FRIEND", "Your friend's game is still on.\nYour player there waits for you.").Text("FRIEND_FIRST", "Back to your friend").Text("FRIEND_SECOND", "Start your own game")
-            .Text("OWN", "You have played in a friend's game.\nYour player there waits for you.").Text("OWN_FIRST", "Start your own game").Text("OWN_SECOND", "Back to your friend's game")
+            .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_ALONE", "You host, but this computer\nis in no network.").Text("STOP_HOSTING", "Stop hosting")
+            .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("OWN_GAME", "My own game")
             .Text("QuitConfirm", "Quit the game?")
             .Text("CacheCleared", "Cleared\n\nThe next start takes a little longer.")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
@@ -30,8 +27,7 @@ public sealed class TitlePages : Screens
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            // No name of a bot or a character
-            .Text("DefaultName", "Coy Dry Fab Icy Odd Red Shy Sly Tan Wry Zen\nBear Boat Clam Crab Crow Duck Frog Goat Hare Lynx Mole Moon Newt Pier Seal Star Swan Tide Toad Tuna Wave Wolf")
+            .Text("DefaultName", "Castaway")
             .Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
@@ -65,10 +61,9 @@ public sealed class TitlePages : Screens
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
-        title.go_Start = under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft).Owner;
-        title.btn_FirstGame = under.Button("FirstGame", "", 64, 560, 352, size: ButtonSize.Large, pin: Pin.BottomLeft);
-        title.btn_SecondGame = under.Button("SecondGame", "", 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
-        (title.txt_FirstGame, title.txt_SecondGame) = (title.btn_FirstGame.Label(), title.btn_SecondGame.Label());
+        under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
+        var own = under.Button("My own game", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        (title.go_OwnGame, title.txt_OwnGame) = (own.Owner, own.Label());
         // Two rows, since one would reach across the player on the beach.
         var more = under.Add("More", 440, 546, 360, 108, Pin.BottomLeft);
         var rows = more.Add<LayoutColumn>();
@@ -164,13 +159,13 @@ public sealed class TitlePages : Screens
 
         var enter = box.Inside("Enter");
         transfer.go_InputGroup = enter.Object;
-        enter.Text("Enter the code that your other device shows you.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        enter.Text("Enter the code that your other device shows you in this game.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         transfer.cmp_InheritIDInput = enter.Input("Transfer code", 116, 144, 360);
         enter.YesButton("Transfer", AccountInherit.InputInheritIDEvent);
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("A code moves this account to another device:\nenter it there on the first screen, under \"Transfer account\".\nThis device then starts afresh.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves this account to another device in the same hosted game.\nTo take your own game along to another computer, copy the folder\nof your player instead: the README says where it is.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");

@@ -37,7 +37,7 @@ internal static class TutorialPage
         tutorial.psychopathTextColor = UIColors.EmberText;
 
         Raft(page, tutorial, hud);
-        (tutorial.repairPointText, _, tutorial.repairPointTween) = HudNotices.RepairPoints(page);
+        (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page, "");
         Task(page, tutorial);
         var (skip, body) = page.Pressable("Skip", TutorialTop.RetireEvent, 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
         body.Text("Leave", Styles.Label, 16, 12, 54, name: "Label");
@@ -46,13 +46,11 @@ internal static class TutorialPage
         tutorial.skipButton = skip;
         tutorial.helpButton = page.RoundButton("help", TutorialTop.ToPsychopathHelpEvent, 1190, 88, pin: Pin.TopRight);
         Marks(page, tutorial);
-        page.KeepSignsOut();
     }
 
     private static void Raft(Area page, TutorialTop tutorial, InGameTop hud)
     {
         var panel = page.Plate(439, 24, 456, 80, Pin.Top);
-        panel.Add<HudPlate>();
         tutorial.repairGauge = panel.Add<RepairGauge>();
         HudPanels.Quest(panel, hud, 18);
         tutorial.questStatus = hud.ui_QuestStatus;
@@ -66,7 +64,6 @@ internal static class TutorialPage
     {
         var task = page.Add("Task", 447, 120, 440, 64, Pin.Top);
         tutorial.titleRoot = task.Object;
-        task.Add<HudPlate>();
         var body = task.Inside("Body");
         body.Add<CanvasGroup>();
         body.Fill(Art.NoticePlate);
@@ -120,7 +117,6 @@ internal static class TutorialPage
     private static void Hand(Area mark, float middle, float y, bool isBelow)
     {
         var hand = mark.Add("Hand", middle - 28, y, 56, 56);
-        hand.Add<HudPlate>();
         var point = hand.Image(Art.BubblePoint, 16, isBelow ? -12 : 54, 24, 14, UIColors.Gold, name: "Point");
         if (isBelow) point.UITransform.LocalScale = new Vector3(1, -1, 1);
         hand.Medallion("hand", 0, 0, 56, 32, UIColors.Gold, UIColors.Ink);

@@ -15,7 +15,7 @@ public sealed class TutorialPages : Screens
             .With(static page => page.clearHistory = true);
         Tasks(page);
         Players(page);
-        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back).To(TutorialTips.SkipEvent, PageEvent.Back));
+        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back));
     }
 
     /// <summary>The task of each step, by the step's name. Somebody who closes the windows unread learns the keys here.</summary>
@@ -30,7 +30,7 @@ public sealed class TutorialPages : Screens
         .Text("Escape_GetItem", $"Press {use}, or click its sign")
         .Text("PsychopathEnter", "First go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")
-        .Text("Rescue", $"Go to Tobb, hold {use} or the heart")
+        .Text("Rescue", $"Go to her victim, hold {use}")
         .Text("PsychopathAttack", $"Strike Orla down with {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
@@ -41,18 +41,15 @@ public sealed class TutorialPages : Screens
         .Text("SkipTutorial", "Skip the tutorial?\n\nYou can play it later from the settings.").Text("Skip", "Skip").Text("GoOn", "Go on")
         .Text("EndPractice", "End the practice?\n\nYou can come back to it at any time.").Text("EndIt", "End it")
         .Text("TutorialStamp", "It's Orla!")
-        .Text("BeatenStamp", "Ouch!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("DONT_USE_GIMMICK_SKILL", "Enough of these for now")
-        .Text("FOR_THE_FALLEN", "That is for when I lie down")
-        .Text("CanWait", "Something else comes first!")
         .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "Back to driftwood!")
         .Text("RemoveDisguise", "My mask is off");
 
     private static void Tips(PageDefinition tips) => tips
-        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow.")
+        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow. To skip all this, press {leave} twice.")
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the {mouseStrike}, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
@@ -72,18 +69,12 @@ public sealed class TutorialPages : Screens
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         var panel = page.Panel(371, 514, 592, 212, Pin.Bottom);
-        panel.Add<HudPlate>(); // words over the players' heads make room for it
-        (tips.panel, tips.raisedBy) = (panel.Transform, 394);
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
         tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");
         var button = panel.Button("Got it", TutorialTips.ToBackEvent, 392, 124, 176);
         tips.txt_Button = (TextEx)button.Label();
         button.Key(MatchAction.Use, -6, -6);
-        var skip = panel.Link("Skip the tutorial", TutorialTips.SkipEvent, 112, 142);
-        var words = Area.Of(skip.Owner);
-        words.KeySign(MatchAction.Leave, words.Width + 22, 12);
-        tips.skip = skip.Owner;
     }
 
     /// <summary>The page fills in the names of the keys, because keyboards differ.</summary>

@@ -17,11 +17,9 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     private static List<InputField> shown = [];
     private static int confirmedFrame = -1;
-    private static bool isConfirmedNew;
 
     private readonly TextEditor editor = new();
     private InputFieldView? view;
-    private string textBefore = "";
 
     /// <summary>The text changed, by the player or by code.</summary>
     public UIEvent<string> ValueChanged => valueChanged;
@@ -51,12 +49,6 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>In the frame before, Enter has ended the input of a line.</summary>
     internal static bool HasJustConfirmed => confirmedFrame == Time.FrameCount - 1;
 
-    /// <summary>In the frame before, Enter has ended the input of a line that the player had changed.</summary>
-    internal static bool HasJustWritten => HasJustConfirmed && isConfirmedNew;
-
-    /// <summary>The player could write in one of the fields on the screen.</summary>
-    internal static bool IsAnyReady => shown.Exists(static input => input.IsInteractable());
-
     /// <summary>True while typed text goes into this field.</summary>
     public bool IsFocused { get; private set; }
 
@@ -70,7 +62,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     {
         if (IsFocused || !Running || !IsInteractable()) return;
         IsFocused = true;
-        editor.Text = textBefore = text;
+        editor.Text = text;
         if (selectsAll) editor.SelectAll();
         else editor.MoveTo(text.Length, extend: false);
         view?.Start();
@@ -168,7 +160,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
             case Key.Delete when !ReadOnly: Delete(1, e.Control); break;
             case Key.Enter when LineMode == LineMode.MultiNewline: if (!ReadOnly) Write("\n"); break;
             case Key.Enter:
-                (confirmedFrame, isConfirmedNew) = (Time.FrameCount, text != textBefore);
+                confirmedFrame = Time.FrameCount;
                 Deactivate();
                 break;
             case Key.Escape: Deactivate(); break;

@@ -3,12 +3,8 @@ namespace Engine;
 /// <summary>Brings pointers, keys and the objects of the UI together. One is at work at a time: the one enabled last.</summary>
 public partial class EventSystem : Component
 {
-    /// <summary>Seconds that players need to see what came up. What they press before was meant for what they saw until then.</summary>
-    public const float LookTime = 1 / 3f;
-
     private static List<EventSystem> all = [];
 
-    private readonly EarlyInput early = new();
     private readonly List<PointerHit> hits = [];
     private SceneObject? selected;
     private bool isSelecting;
@@ -28,15 +24,6 @@ public partial class EventSystem : Component
             return null;
         }
     }
-
-    /// <summary>A page opens or closes. What players press and type meanwhile waits until that has ended.</summary>
-    public virtual bool IsScreenChanging => false;
-
-    /// <summary>When the page that is on top now came into sight, in unscaled time.</summary>
-    public virtual float SeenSince => float.MinValue;
-
-    /// <summary>Players may not have seen the page on top yet.</summary>
-    public bool IsPageNew => Time.UnscaledNow - SeenSince < LookTime;
 
     /// <summary>Typed text goes into an input field.</summary>
     internal bool IsTyping => Selected?.Get<InputField>() is { IsFocused: true };
@@ -82,17 +69,6 @@ public partial class EventSystem : Component
         return hits.Count > 0 ? hits[0].Object : null;
     }
 
-    /// <summary>What the player sees there while the screen still changes, and can't reach yet. Null when nothing keeps the pointer from it.</summary>
-    internal SceneObject? FindAhead(int pointer, Vector2 point)
-    {
-        RaycastAll(new PointerData(pointer) { Position = point }, hits);
-        int index = hits.FindIndex(hit => !IsPassing(hit));
-        return index > 0 ? hits[index].Object : null;
-    }
-
-    /// <summary>True for objects that cover a page only while pages change, such as a blocker or the page that closes.</summary>
-    protected virtual bool IsPassing(in PointerHit hit) => false;
-
     // Compares criterion by criterion, which keeps the order consistent.
     private static readonly Comparison<PointerHit> compare = static (a, b) =>
     {
@@ -119,8 +95,7 @@ public partial class EventSystem : Component
     /// <summary>One frame's work, before everything else of the frame.</summary>
     internal static void Process()
     {
-        if (Current is not { Module: { } module } system) return;
-        system.early.Update(system);
+        if (Current is not { Module: { } module }) return;
         LifeCycle.Guard(module, static m => ((InputModule)m).Process());
     }
 }

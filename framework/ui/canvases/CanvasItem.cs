@@ -37,9 +37,6 @@ public struct CanvasItem
     /// <summary>Neither closed nor closing. Not reliable while any canvas opens or closes.</summary>
     public readonly bool isOpen => canvasGroup != null && !isPlaying && canvasGroup.Interactable;
 
-    /// <summary>Open or opening, so that players see it.</summary>
-    public readonly bool isShown => canvas != null && canvas.Enabled && canvasGroup.Interactable;
-
     /// <summary>Some canvas opens or closes.</summary>
     public readonly bool isPlaying => UITweenManager.isPlayingRequest;
 

@@ -112,17 +112,6 @@ public partial class UISystemManager
         return canvasContainer.GetCanvasItem(served, out var item) ? item.GetUI() : null;
     }
 
-    /// <summary>The canvas closes, or covers others only while pages change.</summary>
-    internal bool IsPassing(Canvas canvas)
-    {
-        if (canvas == systemBlocker.canvas) return true;
-        if (canvas == fader.canvas) return !isFadeOut;
-        int order = canvas.SortingOrder;
-        // A blocker lies right below the canvas that it serves.
-        if (canvas == clearBlocker.canvas || canvas == colorBlocker.canvas || canvas == effectBlocker.canvas) order++;
-        return canvasContainer.GetCanvasItem(order, out var item) && !item.canvasGroup.Interactable;
-    }
-
     private int EffectBlockerOrder() => effectBlocker.sceneObject.ActiveSelf ? effectBlocker.canvas.SortingOrder : -1;
 
     private static void PutBelow(in CanvasItem blocker, Canvas target)

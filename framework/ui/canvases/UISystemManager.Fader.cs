@@ -16,7 +16,7 @@ public partial class UISystemManager
 
     private CanvasItem fader;
     private Graphic faderGraphic;
-    private MoveFloat faderAlpha = new(0, 0, 5);
+    private MoveFloat faderAlpha = new(0, 0, 4);
     private FaderController controller = new();
 
     /// <summary>How the fader looks; null for the usual way.</summary>

@@ -20,8 +20,6 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
     /// <summary>A canvas that is never shown; its scaler tells how large a unit is.</summary>
     private CanvasItem scaleFactor;
 
-    private const float LongestFadeStep = 0.05f;
-
     private Rect lastSafeArea;
 
     public CanvasContainer canvasContainer { get; private set; }
@@ -122,8 +120,7 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
     protected override void OnLateFrame()
     {
         CountLongDowns(Time.UnscaledDelta);
-        // Pages are loaded while the screen goes dark. After a slow frame a fade goes on from where it was, or it would be a cut.
-        float dt = float.Min(Time.UnscaledDelta, LongestFadeStep);
+        float dt = Time.UnscaledDelta;
         UpdateBlockerFades(dt);
         faderController.OnUpdate(this, dt, fader, faderGraphic, ref faderAlpha);
         var safeArea = GetSafeArea();

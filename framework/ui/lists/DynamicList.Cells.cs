@@ -29,7 +29,6 @@ public partial class DynamicList
 
     private void CreateListItem()
     {
-        ButtonEx.LetGo(Content);
         for (int i = 0; i < itemList.count; i++)
         {
             var (x, y) = Slot(i);
@@ -96,7 +95,6 @@ public partial class DynamicList
 
     private void Show(DynamicListItemBase cell, int index, int x, int y)
     {
-        if (index != cell.nowIndex) ButtonEx.LetGo(cell.Transform);
         if (index < listInfo.realItemCount) cell.UpdateItem(index, x, y);
         else cell.BaseUpdate(index, x, y);
     }

@@ -23,9 +23,6 @@ public abstract partial class PageSystemManager
         UpdateBlocker();
     }
 
-    /// <summary>From the beginning of a page change until the player can use the page.</summary>
-    public bool isOpening { get; private set; }
-
     /// <summary>Tells of clicks on the blocker.</summary>
     public void AttachBlockerClickEventReceiver(EventReceiver receiver) => blockerButton.onClickWR.Attach(receiver);
     public void DetachBlockerClickEventReceiver(EventReceiver receiver) => blockerButton.onClickWR.Detach(receiver);
@@ -55,7 +52,6 @@ public abstract partial class PageSystemManager
             else block |= isPlaying;
             block |= context != systemContext && context.isBusyTotal;
         }
-        isOpening = isChanging || isOpening && (block || playing || systemContext is { isBusyTotal: true });
         if (blocker.isValid) blocker.sceneObject.ActiveSelf = block;
         if (autoEventBlocker.isValid)
         {
@@ -103,8 +99,6 @@ public abstract partial class PageSystemManager
         }
         return null;
     }
-
-    internal bool IsPassing(Canvas canvas) => canvas == blocker.canvas || canvas == autoEventBlocker.canvas;
 
     private void CreateBlocker()
     {

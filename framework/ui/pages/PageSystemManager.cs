@@ -30,11 +30,6 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
     /// <summary>Notices that pages get in the next frame in which everything is quiet.</summary>
     public ulong notifyFlags { get; set; }
 
-    /// <summary>When the page on top came into sight, in unscaled time.</summary>
-    public float seenSince { get; private set; } = float.MinValue;
-
-    private PageBase seenPage;
-
     /// <summary>Every page by the order of its canvas.</summary>
     private readonly IntKeyDictionary<PageBase> sortedPages = new();
 
@@ -155,15 +150,6 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
             for (int i = sortedPages.list.count - 1; i >= 0 && i < sortedPages.list.count; i--) Notify(sortedPages.list.datas[i].value, flags);
         }
         if (Input.KeyDown(Key.Escape)) OnBackKey();
-        LookAtTop();
-    }
-
-    private void LookAtTop()
-    {
-        if (!Runtime.IsFrameDrawn) return; // nobody sees it
-        var page = UISystemManager.instance.isFadeOut ? null : FindTopPage(static page => page.hierarchyData is { canvasItem.isShown: true });
-        if (ReferenceEquals(page, seenPage)) return;
-        (seenPage, seenSince) = (page, Time.UnscaledNow);
     }
 
     private static void Notify(PageBase page, ulong flags)

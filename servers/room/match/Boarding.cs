@@ -6,10 +6,15 @@ internal sealed class Boarding(Match match)
     // Who gets off appears in the ring, and his client asks to board as if he had walked up to it.
     private const float GettingOff = 1;
 
-    /// <summary>When the raft sails: some time after the first has boarded, or earlier, because nobody else can come.</summary>
+    // Some time after the first has boarded, and earlier once nobody else can come
     private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
 
     private double readyAt;
+
+    public double SailsAt => Math.Min(sailsAt, sailsEarlyAt);
+
+    /// <summary>The raft doesn't wait any longer, because nobody else can come.</summary>
+    public bool IsLastCall => sailsEarlyAt < sailsAt;
 
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
@@ -65,8 +70,8 @@ internal sealed class Boarding(Match match)
         }
         sailsAt = isAnybodyAboard ? Math.Min(sailsAt, match.Now + match.Rules.Departure) : double.PositiveInfinity;
         if (!isAnybodyAboard || isAnybodyAshore) Wait();
-        else CallLast();
-        if (match.Now >= Math.Min(sailsAt, sailsEarlyAt)) match.Ending.Sail();
+        else if (double.IsInfinity(sailsEarlyAt)) sailsEarlyAt = match.Now + match.Rules.LastCall;
+        if (match.Now >= SailsAt) match.Ending.Sail();
     }
 
     /// <summary>
@@ -82,19 +87,9 @@ internal sealed class Boarding(Match match)
     private bool IsPersonAwaited() => match.Now < readyAt + match.Rules.BotsWait
         && Array.Exists(match.Players, static player => player is { IsPsychopath: false, IsBot: false, IsHere: true, IsAway: false });
 
-    /// <summary>Everybody reads why the raft doesn't wait any longer. Clients count the seconds from then on.</summary>
-    private void CallLast()
-    {
-        double end = match.Now + match.Rules.LastCall;
-        if (!double.IsInfinity(sailsEarlyAt) || end >= sailsAt) return;
-        sailsEarlyAt = end;
-        match.TellAll(MessageIds.LastCall);
-    }
-
     private void Wait()
     {
-        if (double.IsInfinity(sailsEarlyAt)) return;
+        if (IsLastCall) match.TellAll(MessageIds.RaftWaitsAgain);
         sailsEarlyAt = double.PositiveInfinity;
-        match.TellAll(MessageIds.RaftWaitsAgain);
     }
 }

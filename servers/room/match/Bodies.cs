@@ -8,8 +8,6 @@ internal sealed class Bodies(Match match)
     // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;
 
-    /// <summary>Lines of the texts for notices.</summary>
-
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
@@ -34,6 +32,7 @@ internal sealed class Bodies(Match match)
         {
             victim.LastAttacker = attacker;
             match.Scores.Add(attacker, victim.IsPsychopath ? PsychopathDamage : DriftersDamage);
+            if (victim.IsPsychopath) match.Hints.OnStrikeBack(victim);
         }
         if (victim.Health == 0) Fall(victim);
         return !isShielded;
@@ -41,12 +40,10 @@ internal sealed class Bodies(Match match)
 
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
 
-    /// <summary>A fallen player reads whether he gets up alone.</summary>
-    public void TellFallen(MatchPlayer player) => match.Tell(player, player.HasGotUpAlone ? MessageIds.NeedsHelp : MessageIds.GetsUpAlone);
-
     public void GetUp(MatchPlayer player, float share)
     {
         player.DownSince = double.NaN;
+        player.UpSince = match.Now;
         player.LastAttacker = null;
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
         EndRescuesOf(player);
@@ -76,8 +73,8 @@ internal sealed class Bodies(Match match)
         else if (killer != null) match.Scores.Add(killer, DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
-        if (!player.IsPsychopath) return;
-        if (match.Progress != QuestProgress.Raft) match.TellCrew(MessageIds.PsychopathIsDead);
+        if (!player.IsPsychopath) match.TellCrew(MessageIds.SomebodyHasDied, except: player);
+        else if (match.Progress != QuestProgress.Raft) match.TellCrew(MessageIds.PsychopathIsDead);
         else
         {
             match.Length += match.Rules.VictoryTime;
@@ -197,7 +194,8 @@ internal sealed class Bodies(Match match)
         player.DownSince = match.Now;
         EndRescue(player);
         match.Gimmicks.Free(player);
-        TellFallen(player);
+        bool isTrapped = player.LastHarm.Type == DamageCauseType.Gimmick;
+        match.Tell(player, player.HasGotUpAlone ? isTrapped ? MessageIds.TrapNeedsHelp : MessageIds.NeedsHelp : isTrapped ? MessageIds.TrapGetsUpAlone : MessageIds.GetsUpAlone);
         if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? MessageIds.PsychopathIsDownAgain : MessageIds.PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }

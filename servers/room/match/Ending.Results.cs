@@ -21,7 +21,7 @@ internal sealed partial class Ending
             if (player.HasLeft) continue;
             if (player.IsPsychopath)
             {
-                if (escaped == 0) match.Scores.Add(player, ResultEscapeFail);
+                if (escaped == 0) match.Scores.Add(player, player.IsDead ? Scores.WonAsGhost : ResultEscapeFail);
                 match.Scores.Add(player, ResultEscapeFailOther, crew - escaped);
             }
             else if (player.Escape == PlayerEscapeState.Escape)
@@ -55,22 +55,22 @@ internal sealed partial class Ending
         return hasWon ? Result.Win : Result.Lose;
     }
 
-    /// <param name="leaver">He alone is told, and the others play on: their roles and scores stay a secret.</param>
+    /// <param name="leaver">Gives up while the others play on: their roles and scores stay a secret, so he alone is in his result.</param>
     private IngameMsgPackGen.ResultNotice ResultNotice(MatchPlayer? leaver = null)
     {
         var notice = IngameMsgPackGen.ResultNotice.Get();
         foreach (var player in match.Players)
         {
-            bool isSecret = leaver != null && player != leaver;
+            if (leaver != null && player != leaver) continue;
             var data = new IngameMsgPackGen.ResultPlayerData
             {
                 userid = player.Id,
-                type = isSecret ? PlayerType.Drifters : player.Role,
+                type = player.Role,
                 rank = player.User.rank,
                 state = (uint)player.State,
-                result = isSecret ? Result.None : ResultOf(player),
+                result = ResultOf(player),
             };
-            if (!isSecret) match.Scores.Write(player, data.score_list, withSecrets: true);
+            match.Scores.Write(player, data.score_list, withSecrets: true);
             notice.player_list.Add(data);
         }
         return notice;
@@ -118,7 +118,7 @@ internal sealed partial class Ending
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
             is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
             score = score,
-            money = (int)(score * match.Rules.MoneyPerPoint),
+            money = (int)(scores.PaidPoints(player) * match.Rules.MoneyPerPoint),
             have_capsuleid = player.User.capsuleid,
             have_help_capsuleid = player.User.help_capsuleid,
             capsuleid = player.Capsules[0],

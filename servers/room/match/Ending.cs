@@ -3,8 +3,6 @@ namespace Servers.Matches;
 /// <summary>Decides when a match ends, and tells everybody how.</summary>
 internal sealed partial class Ending(Match match)
 {
-    /// <summary>Lines of the texts for notices. Of the first the crew must hear, which would go on looking for him.</summary>
-
     private readonly bool[] areSettled = new bool[match.Players.Length];
     private bool isBrokenOff;
     private double lostAt = double.PositiveInfinity;
@@ -51,8 +49,7 @@ internal sealed partial class Ending(Match match)
         match.Bodies.LeaveField(player); // after the result, which shows him as he was
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
-        if (player is not { IsPsychopath: true, IsDead: false }) return;
-        match.TellAll(MessageIds.PsychopathHasLeft);
+        if (!player.IsDead) match.TellAll(player.IsPsychopath ? MessageIds.PsychopathHasLeft : MessageIds.SomebodyHasLeft);
     }
 
     /// <summary>

@@ -72,6 +72,7 @@ internal sealed class Enemies
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
         if (!match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
         bool isHurt = match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
+        if (isHurt) match.Hints.OnBite(victim, enemy.Rules.Kind);
         if (isHurt && enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
     }
 

@@ -10,10 +10,14 @@ internal sealed class Facility
 
     private const float Size = 2.5f;
 
+    /// <summary>Seconds after which the crew hears again that somebody strikes the raft.</summary>
+    private const float AlarmInterval = 12;
+
     private readonly Match match;
     private readonly int goal;
     private int best;
     private bool hasBonusCome;
+    private double nextAlarm;
 
     public Facility(Match match)
     {
@@ -79,12 +83,13 @@ internal sealed class Facility
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size) is not { } blow) return;
-        if (!match.Fights.TryStartMercy(attacker, 0)) return;
+        if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
+        if (lost > 0 && match.TryRepeat(ref nextAlarm, AlarmInterval)) match.TellCrew(MessageIds.RaftIsStruck);
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
         notice.remain_hp = Points;

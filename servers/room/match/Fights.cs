@@ -4,34 +4,33 @@ using System.Runtime.InteropServices;
 namespace Servers.Matches;
 
 /// <summary>
-/// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target. A blow counts for
-/// one target, as an arrow does: the first that is reported, which is the nearest to its middle. The damage is done in
-/// <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnHit"/>, <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
+/// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target. Each counts for one
+/// target: the first that is reported, which is the nearest to the middle of the blow. The damage is done in <see cref="Gimmicks.OnAttack"/>,
+/// <see cref="Enemies.OnHit"/>, <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
 /// </summary>
-internal sealed class Fights(Match match)
+internal sealed partial class Fights(Match match)
 {
     // How far, in steps and in seconds, a client's report may differ from what the server knows
     private const float FarOff = 1.5f, LongAgo = 1.5f;
 
-    private const float ArmLength = 1.5f, ArrowLife = 1;
-
-    // In metres: a blow or an arrow may be meant for a thing that is so near. Who runs up to a tree strikes early.
-    private const float WorkRange = 3;
-
-    // In degrees: what is no further aside than this, a player faces. Arrows turn to it.
-    private const float Faced = 44;
-
-    // Who has struck a thing goes on with it for so many seconds, unless he turns to something else. It may have broken.
-    private const float WorkPause = 2;
-
-    // Whoever has struck a player in the last seconds is no friend at the same tree. The player may strike back while he works.
-    private const float Quarrel = 5;
+    private const float ArmLength = 1.5f;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
+    // In metres: a blow may be meant for a thing that is so near. Who runs up to a tree strikes early.
+    private const float WorkRange = 3;
+
+    // In degrees: what is no further aside than this, a player faces. With keys he can look in eight directions only.
+    private const float Faced = 44;
+
+    // Who has worked goes on for so many seconds, even if his tree has fallen and somebody stands there now.
+    private const float WorkPause = 2;
+
+    // For so many seconds after a blow, its victim may strike back at his work.
+    private const float Quarrel = 5;
+
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
-    private readonly List<Arrow> arrows = [];
     private readonly Dictionary<(int Attacker, int Target), double> nextBlows = [];
 
     public void OnAttackState(MatchPlayer player, PlayerAttackState state, CommonMsgPackGen.Transform from)
@@ -48,11 +47,10 @@ internal sealed class Fights(Match match)
         match.Clients.SendAbout(player, notice, except: match.Clients.Of(player));
 
         if (!isBlow) return;
-        var swing = swings[player.Index];
-        swing.Yaw = float.IsFinite(from.rotation) ? from.rotation : player.Yaw;
         match.Buffs.End(player, BuffParamType.StatusDisguise);
-        if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from.pos, bow.bullet_speed);
-        else swing.IsWork = FindTarget(player, ArmLength, isArrow: false).IsWork;
+        float yaw = float.IsFinite(from.rotation) ? from.rotation : player.Yaw;
+        if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from.pos, yaw, bow.bullet_speed);
+        else swings[player.Index].IsForThing = FindTarget(player, yaw, ArmLength, isArrow: false).IsThing;
     }
 
     /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
@@ -75,9 +73,8 @@ internal sealed class Fights(Match match)
 
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
-        if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
-        if ((FindArrow(arrowId)?.IsWork ?? swings[attacker.Index].IsWork) && !HasStruck(victimId, attacker.Id)) return; // he has only met him on the way
-        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
+        if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
+        if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
         match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
     }
 
@@ -89,54 +86,54 @@ internal sealed class Fights(Match match)
     /// Starts the short time in which the attacker can't hurt the target again. False while the last one still runs: then the blow
     /// does no harm.
     /// </summary>
-    public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
-        match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
-
-    private bool HasStruck(int attackerId, int victimId) => nextBlows.TryGetValue((attackerId, victimId), out double next) && match.Now - next < Quarrel;
-
-    /// <summary>The player has struck a thing, or has just been helped up. The next blow isn't meant for who stands there.</summary>
-    public void OnWork(MatchPlayer player) => (swings[player.Index].WorkedAt, swings[player.Index].WorkYaw) = (match.Now, player.Yaw);
-
-    public void Tick()
+    /// <param name="victim">Null for the raft.</param>
+    public bool TryStartMercy(MatchPlayer attacker, MatchPlayer? victim)
     {
-        for (int i = arrows.Count - 1; i >= 0; i--)
-            if (match.Now - arrows[i].Start > ArrowLife + LongAgo) arrows.RemoveAt(i);
+        float mercy = victim is null || !attacker.IsBot ? match.Rules.Mercy : Handicap.BotsMercyOn(victim, match.Rules);
+        return match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, victim?.Id ?? 0), out _), mercy);
+    }
+
+    /// <summary>The player has struck a thing, or a friend has helped him up.</summary>
+    public void OnWork(MatchPlayer player) => swings[player.Index].Work = (match.Now, player.Yaw);
+
+    /// <summary>The blow or the arrow was meant for a thing and has met somebody on the way, who hasn't struck the attacker lately.</summary>
+    private bool IsAccident(MatchPlayer attacker, MatchPlayer victim, int arrowId)
+    {
+        bool isForThing = FindArrow(arrowId)?.IsForThing ?? swings[attacker.Index].IsForThing;
+        return isForThing && !(nextBlows.TryGetValue((victim.Id, attacker.Id), out double next) && match.Now - next < Quarrel);
     }
 
     /// <summary>
-    /// What a blow or an arrow is meant for. A blow is for the nearest of all that the player faces, or else for what is least aside; an arrow, for what
-    /// he faces most squarely. Work is everything but players, and who has just worked goes on with it. The rule is the same for the psychopath, so it
-    /// doesn't tell who he is.
+    /// What a player means of all that he faces. A blow is for the nearest. An arrow is for what he faces most squarely, unless that is within arm's
+    /// length, too. The rule is the same for the psychopath, so it doesn't tell who he is.
     /// </summary>
-    private (float Turn, bool IsWork) FindTarget(MatchPlayer player, float range, bool isArrow)
+    /// <param name="reach">How far away other players may be.</param>
+    private Target FindTarget(MatchPlayer player, float yaw, float reach, bool isArrow)
     {
-        var (found, best, swing) = ((Turn: 0f, IsWork: false), float.MaxValue, swings[player.Index]);
+        Target nearest = Target.None, squarest = Target.None;
         foreach (var other in match.Players)
-            if (other != player && other.IsUp && !other.State.HasFlag(PlayerStateMask.Stealth)) Try(other.Position, range, isWork: false);
+            if (other != player && other.IsUp && !other.State.HasFlag(PlayerStateMask.Stealth)) Try(other.Position, isThing: false);
         foreach (var enemy in match.Enemies.All)
-            if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now), WorkRange, isWork: true);
+            if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now), isThing: true);
         foreach (var thing in match.Gimmicks.All)
-            if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position, WorkRange, isWork: true);
-        bool goesOn = match.Now - swing.WorkedAt < WorkPause && MathF.Abs(MathF.IEEERemainder(swing.Yaw - swing.WorkYaw, 360)) < Faced;
-        return (found.Turn, found.IsWork || goesOn);
+            if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position, isThing: true);
+        var found = isArrow && squarest.Distance > ArmLength ? squarest : nearest;
+        var (workedAt, workYaw) = swings[player.Index].Work;
+        bool isAtWork = match.Now - workedAt < WorkPause && MathF.Abs(AngleBetween(workYaw, yaw)) < Faced;
+        return found with { IsThing = found.IsThing || isAtWork };
 
-        void Try(Vector3 place, float reach, bool isWork)
+        void Try(Vector3 place, bool isThing)
         {
-            float way = float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)), distance = player.DistanceTo(place);
-            float turn = MathF.IEEERemainder(way - swing.Yaw, 360), aside = MathF.Abs(turn);
-            if (distance > reach || isArrow && aside > Faced) return;
-            float rating = isArrow || aside > Faced ? aside : distance; // in degrees that is always more than in metres
-            if (rating < best) (found, best) = ((turn, isWork), rating);
+            float turn = AngleBetween(yaw, float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)));
+            var target = new Target(player.DistanceTo(place), turn, isThing);
+            if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
+            if (target.Distance < nearest.Distance) nearest = target;
+            if (target.Aside < squarest.Aside) squarest = target;
         }
     }
 
-    /// <summary>How far a place lies ahead on a line, and how far from the line.</summary>
-    private static (float Ahead, float Aside) Measure(Vector2 from, Vector2 way, Vector3 place)
-    {
-        var there = new Vector2(place.X, place.Z) - from;
-        float ahead = Vector2.Dot(there, way);
-        return (ahead, (there - way * ahead).Length());
-    }
+    /// <summary>In degrees, from -180 to 180.</summary>
+    private static float AngleBetween(float from, float to) => MathF.IEEERemainder(to - from, 360);
 
     // After a blow that the network has delayed, the next may follow at once, but only one.
     private bool TryStartSwing(MatchPlayer player)
@@ -150,48 +147,25 @@ internal sealed class Fights(Match match)
         return true;
     }
 
-    private void Shoot(MatchPlayer shooter, Vector3 from, float speed)
+    /// <summary>Something that a player may mean. Animals count as things.</summary>
+    /// <param name="Turn">In degrees, from his line of sight.</param>
+    private readonly record struct Target(float Distance, float Turn, bool IsThing)
     {
-        var bow = shooter.Position + Vector3.UnitY;
-        var start = Vector3.Distance(from, bow) <= FarOff ? from : bow;
-        var target = shooter.IsBot ? default : FindTarget(shooter, speed * ArrowLife, isArrow: true); // bots aim better
-        float yaw = swings[shooter.Index].Yaw + target.Turn;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw));
-        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(sin, cos), speed * ArrowLife, target.IsWork);
-        arrows.Add(arrow);
+        public static readonly Target None = new(float.PositiveInfinity, 0, false);
 
-        var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
-        notice.info.uniqid = arrow.Id;
-        notice.info.userid = shooter.Id;
-        notice.info.itemid = shooter.Weapon;
-        notice.info.transform.pos = start;
-        notice.info.transform.rotation = yaw;
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
-    }
+        /// <summary>In degrees, from his line of sight to the edge of the target. Further off, things come after all players.</summary>
+        public float Aside => float.IsInfinity(Distance) ? Distance
+            : MathF.Abs(Turn) - float.RadiansToDegrees(MathF.Atan2(Radius, Distance)) + (IsThing && Distance > WorkRange ? Faced : 0);
 
-    private Arrow? FindArrow(int id)
-    {
-        foreach (var arrow in arrows)
-            if (arrow.Id == id) return arrow;
-        return null;
+        private const float Radius = 0.5f;
     }
 
     private sealed class Swing
     {
-        public double Start = double.NegativeInfinity, WorkedAt = double.NegativeInfinity, Next;
-        public float Yaw, WorkYaw;
-        public bool HasHit, IsWork;
-    }
+        public double Start = double.NegativeInfinity, Next;
+        public bool HasHit, IsForThing;
 
-    private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range, bool IsWork)
-    {
-        /// <summary>True when the arrow has hit something.</summary>
-        public bool IsSpent;
-
-        public bool Reaches(Vector3 target, float tolerance)
-        {
-            var (ahead, aside) = Measure(From, Way, target);
-            return ahead > -tolerance && ahead <= Range + tolerance && aside <= tolerance;
-        }
+        /// <summary>When the player has last worked, and where he looked.</summary>
+        public (double At, float Yaw) Work = (double.NegativeInfinity, 0);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Servers.Matches;
 
 // Trees, rocks, crates and everything else that blows break: the things they leave on the ground, and when they come back
@@ -5,6 +7,9 @@ internal sealed partial class Gimmicks
 {
     // How far from its middle a gimmick can be hit
     private const float Size = 1.5f;
+
+    // What falls out rolls so far towards who has broken the gimmick: to his feet, before a quick bot can take it.
+    private const float Roll = 0.8f;
 
     // A gimmick doesn't come back while an item lies nearer than this.
     private const float ItemDistance = 1.2f;
@@ -23,16 +28,15 @@ internal sealed partial class Gimmicks
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
         if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
-        Open(gimmick);
+        Open(gimmick, Vector3.Lerp(gimmick.Position, attacker.Position, Roll / MathF.Max(attacker.DistanceTo(gimmick.Position), Roll)));
     }
 
     // Leaves the gimmick's content on the ground, and remembers when a new one comes to its place.
-    private void Open(Gimmick gimmick)
+    private void Open(Gimmick gimmick, Vector3 at)
     {
-        var place = gimmick.Position;
         Remove(gimmick);
         Span<int> loot = stackalloc int[MatchPlayer.InventorySlots];
-        match.Ground.Add(place, loot[..Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot)]);
+        match.Ground.Add(at, loot[..Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot)]);
         float back = gimmick.IsForSeveral ? 0 : match.Rules.BackAfter(gimmick.Row.dropItemMaterialType);
         if (gimmick.Number != 0 && back > 0) toReturn.Add((gimmick.Kind, gimmick.Number, match.Now + back));
     }

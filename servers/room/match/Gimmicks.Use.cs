@@ -5,7 +5,6 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
-
     private double nextLook;
 
     /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
@@ -17,7 +16,9 @@ internal sealed partial class Gimmicks
             Free(player);
             return;
         }
-        if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach)
+        // A plate bears everybody, even stunned or fallen.
+        bool isAble = gimmick.IsForSeveral ? player.IsHere : player.CanAct;
+        if (!isAble || player.DistanceTo(gimmick.Position) > UseReach)
         {
             SendUpdate(gimmick); // the client waits for an answer
             return;
@@ -34,7 +35,7 @@ internal sealed partial class Gimmicks
         SendUpdate(gimmick);
         if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
-        Open(gimmick);
+        Open(gimmick, gimmick.Position);
     }
 
     /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>

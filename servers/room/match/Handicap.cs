@@ -19,8 +19,13 @@ internal sealed class Handicap
     /// <summary>For a psychopath who is a beginner.</summary>
     private const int BeginnersMoreHealth = 40;
 
-    // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
-    private const int UnarmedLevel = 2, UnarmedHands = 20, UnarmedMoreHealth = 75;
+    /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
+    public const int ScriptedLevel = 2;
+
+    // So he has harder hands then, and more health.
+    private const int UnarmedHands = 20, UnarmedMoreHealth = 75;
+
+    private const float BotsMercyOnBeginners = 2;
 
     // Nobody loses one of his first matches at a single stroke.
     private static readonly (int, int) skillsAgainstBeginners = (SkillIds.Smoke, SkillIds.Mine);
@@ -60,12 +65,15 @@ internal sealed class Handicap
     public int HandsOf(MatchPlayer player, MatchRules rules) =>
         IsUnarmed(player) ? UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
 
+    /// <summary>The seconds between two blows of a bot that harm a player. Beginners need time to notice them.</summary>
+    public static float BotsMercyOn(MatchPlayer victim, MatchRules rules) => IsBeginner(victim) ? BotsMercyOnBeginners : rules.BotsMercy;
+
     public (int, int) SkillsOfBot(MatchRules rules) =>
         Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player)) ? skillsAgainstBeginners : rules.BotSkills;
 
     // The client that runs the bots decides by its own player's level whether the psychopath carries a weapon. At the start it is the first one.
     private bool IsUnarmed(MatchPlayer player) => player is { IsPsychopath: true, IsBot: true }
-        && Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= UnarmedLevel;
+        && Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
 
     private static float LearningOf(MatchPlayer player)
     {

@@ -37,6 +37,7 @@ internal sealed class Inventories(Match match)
         else if (TryTake(player, item.itemid)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
+        if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);
     }
 
     public void OnPut(MatchPlayer player, int slot, Vector3 place)
@@ -157,9 +158,17 @@ internal sealed class Inventories(Match match)
         Send(player);
     }
 
-    /// <summary>Snacks leave room for pieces of the raft: the last pocket takes none, and when a piece fills it, a snack falls to the player's feet.</summary>
+    /// <summary>
+    /// Snacks leave room for pieces of the raft: the last pocket takes none, and when a piece fills it, a snack falls to the player's feet. Bots
+    /// eat all food at once.
+    /// </summary>
     private bool TryTake(MatchPlayer player, int itemId)
     {
+        if (player.IsBot && ItemContainer.instance.Get(itemId).IsFood())
+        {
+            if (ItemContainer.instance.Get(itemId).IsEatenBy(player.Role)) Eat(player, itemId);
+            return true;
+        }
         if (ItemContainer.instance.Get(itemId).IsSnack(player.Role)) return player.FreeSlots() > 1 && TryPut(player, itemId) || TryEat(player, itemId);
         if (!TryPut(player, itemId)) return TryEat(player, itemId);
         int snack = player.FreeSlots() > 0 ? -1 : Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));

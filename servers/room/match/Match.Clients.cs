@@ -24,7 +24,9 @@ public sealed partial class Match
     {
         if (IsOver || Clients.Find(userId) is not { } client || client.State == Clients.State.Away) return;
         Clients.Leave(client);
-        if (IsRunning) Enemies.ShareOut();
+        if (!IsRunning) return;
+        Enemies.ShareOut();
+        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsCutOff);
     }
 
     /// <summary>
@@ -137,13 +139,15 @@ public sealed partial class Match
         client.Player.AwaySince = double.NaN;
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
+        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsBack, except: client.Player);
         return true;
     }
 
     private ChangeSceneNotice BeginNotice(bool isReturn)
     {
         var notice = ChangeSceneNotice.Get();
-        notice.remaining_time = (int)Math.Ceiling(Length - (isReturn ? Elapsed : 0));
+        // The clock of a match never gets more time. With nothing on it, a client would show none.
+        notice.remaining_time = Math.Max((int)Math.Ceiling(Rules.Length - (isReturn ? Elapsed : 0)), 1);
         notice.reconnect = isReturn;
         return notice;
     }

@@ -54,6 +54,8 @@ public sealed partial class Match
     internal readonly Stamps Stamps;
     internal readonly Scores Scores;
     internal readonly Ending Ending;
+    internal readonly Countdown Countdown;
+    internal readonly Hints Hints;
 
     private double nextTick, tickedAt;
     private double stoodStill; // seconds
@@ -97,6 +99,8 @@ public sealed partial class Match
         Stamps = new(this);
         Scores = new(this);
         Ending = new(this);
+        Countdown = new(this);
+        Hints = new(this);
 
         var starts = Stage.Starts.ToArray();
         Random.Shuffle(starts);
@@ -160,7 +164,9 @@ public sealed partial class Match
         Facility.Tick();
         Briefing.SendPlayers(); // before the end: its scene must show who has fallen just now
         Boarding.Tick();
-        if (!IsOver) Ending.Tick();
+        if (IsOver) return;
+        Countdown.Tick();
+        Ending.Tick();
     }
 
     // ---- Shared by the classes of the match
@@ -202,15 +208,17 @@ public sealed partial class Match
         Clients.SendOwn(player, notice);
     }
 
-    internal void TellAll(int text)
-    {
-        foreach (var player in Players) Tell(player, text);
-    }
-
-    internal void TellCrew(int text)
+    /// <param name="except">Knows it already.</param>
+    internal void TellAll(int text, MatchPlayer? except = null)
     {
         foreach (var player in Players)
-            if (!player.IsPsychopath) Tell(player, text);
+            if (player != except) Tell(player, text);
+    }
+
+    internal void TellCrew(int text, MatchPlayer? except = null)
+    {
+        foreach (var player in Players)
+            if (!player.IsPsychopath && player != except) Tell(player, text);
     }
 
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)

@@ -37,6 +37,7 @@ internal sealed class MatchPlayer
     public float Yaw;
     public uint Gait;                                   // 0 stands, 1 walks, 2 runs
     public double DownSince = double.NaN, DiedAt = double.NaN;
+    public double UpSince = double.NegativeInfinity;    // on his feet again
     public bool HasGotUpAlone;
     public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
     public int HandsOnPlayers;                          // the damage of his bare hands

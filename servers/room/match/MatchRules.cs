@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 215;
+    public int PsychopathHealth { get; init; } = 265;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // for each level of a character's speed above 2, or less below it
@@ -37,6 +37,7 @@ public sealed record MatchRules
     public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
     public float PersonAsPsychopath { get; init; } = 1.25f; // times the damage of his blows to players and the raft: several bots fight better than a person alone
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
+    public float BotsMercy { get; init; } = 1.6f;           // of bots to players: they never tire
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;

@@ -5,6 +5,12 @@ namespace Servers.Matches;
 /// <summary>Counts what everybody does that the score table gives points for.</summary>
 internal sealed class Scores
 {
+    /// <summary>
+    /// What a psychopath who has died gets when nobody sails. It is less than for another win, because the best of the match should be one of
+    /// those who have struck him down.
+    /// </summary>
+    public const ScoreAddPattern WonAsGhost = ResultEscapeSuccess;
+
     private readonly Match match;
     private readonly int[][] counts;
 
@@ -51,6 +57,13 @@ internal sealed class Scores
         int total = 0;
         for (int what = 0; what < counts[player.Index].Length; what++) total += counts[player.Index][what] * rows[(int)player.Role, what].Points;
         return total;
+    }
+
+    /// <summary>The points that a player is paid for: a win as a ghost brings as much money as any other.</summary>
+    public int PaidPoints(MatchPlayer player)
+    {
+        int total = Total(player), role = (int)player.Role;
+        return player.IsPsychopath && Count(player, WonAsGhost) > 0 ? total + rows[role, (int)ResultEscapeFail].Points - rows[role, (int)WonAsGhost].Points : total;
     }
 
     /// <summary>Writes what a player has earned: all of it for his result, and otherwise only what he may know.</summary>

@@ -8,12 +8,18 @@ internal sealed class Stamps(Match match)
     // Seconds between two stamps of a player. Clients wait longer, but bots may not.
     private const float Pause = 0.5f;
 
+    // What a player has called on the ground may arrive only when he is up again.
+    private const float LateCall = 1;
+
     private readonly double[] next = new double[match.Players.Length];
 
     public void OnUse(MatchPlayer player, short id, Quoll.Collections.List<int> named)
     {
         if (player.IsDead || player.HasLeft || match.Now < next[player.Index] || !StampContainer.instance.Get(id).isValid) return;
         if (named.count > 0 && match.Find(named.datas[0]) == null) return;
+        if (id == StampIds.Help && match.Now - player.UpSince < LateCall) return;
+        // If it looked like the call of a fallen player, people would stop running to calls for help.
+        if (id == StampIds.Help && player.Uses is { Row.type: not GimmickType.Rest }) id = StampIds.HelpAtChest;
         next[player.Index] = match.Now + Pause;
         var notice = PlayerMsgPackGen.UseStampNotice.Get();
         notice.userid = player.Id;

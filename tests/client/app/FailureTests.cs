@@ -9,36 +9,21 @@ public sealed class FailureTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void TheMessageLiesOverTheLastPageAndLeadsHome()
+    /// <summary>The game doesn't log in again by itself: the servers may still be away.</summary>
+    [Theory]
+    [InlineData(false, "server can't be reached"), InlineData(true, "host may have closed it")]
+    public void TheMessageLeadsToTheTitle(bool isGuest, string reason)
     {
         BeginAtHome();
+        if (isGuest) Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
         Fail();
-        var last = SceneObject.Find("LastScreen").Get<ScreenPicture>();
-        Assert.True(last.Enabled);
-        // In a window half as wide the picture loses a quarter at each side. Words that are cut there would look broken.
-        int width = last.Texture.Width;
-        Screen.Resize(Screen.Width / 2, Screen.Height);
-        for (int i = 0; i < 2; i++) Frame();
-        Assert.Equal((0.25f, 0.5f, 1f), (last.UVRect.X, last.UVRect.Width, last.UVRect.Height));
-        Assert.InRange(last.Texture.Width, 1, width / 20);
-        Screen.Resize(Screen.Width * 2, Screen.Height);
+        Assert.Contains(reason, PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
         game.Faults.Spoil = null;
         Tap(PageEvent.Ok);
         Until(() => TopPage == "TitleTop", "the restart");
-        Until(() => TopPage == "HomeTop", "the home screen without a tap");
-
-        // While the servers are away it leads to the title, not to the same message for ever.
+        for (int i = 0; i < 2 * Runtime.FramesPerSecond; i++) Frame();
+        Assert.Equal("TitleTop", TopPage);
         ReachHome();
-        Fail();
-        Tap(PageEvent.Ok);
-        Until(() => TopPage != "SystemMessage", "the restart");
-        Reach("SystemMessage");
-        Assert.False(PageManager.instance.normalContext.FindPage<TitleTop>().black.Owner.ActiveSelf);
-        Tap(PageEvent.Ok);
-        Until(() => TopPage == "", "the restart");
-        Reach("TitleTop");
-        Assert.False(UserManager.autoLogin);
     }
 
     private void Fail()

@@ -5,7 +5,7 @@ namespace ClientTests.App;
 /// <summary>The way of a new player from the title to his name, with everything that can go wrong on it.</summary>
 public sealed class FirstStartTests : IDisposable
 {
-    private readonly GameWorld game = new();
+    private readonly GameWorld game = new(downloads: true);
 
     public void Dispose() => game.Dispose();
 
@@ -43,6 +43,7 @@ public sealed class FirstStartTests : IDisposable
 
         game.FileFaults.Spoil = static path => path.Length > 20 ? Damaged : null;
         GameWorld.Tap(TitleTop.AutoLoginEvent);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
         GameWorld.Reach("SystemYesNo");
         Assert.Equal(0, PageManager.instance.normalContext.FindPage<StartUp>().progressBar.Value); // nothing of it could be kept
         game.FileFaults.Spoil = null;
@@ -63,6 +64,7 @@ public sealed class FirstStartTests : IDisposable
         var asked = new System.Collections.Concurrent.ConcurrentDictionary<string, bool>();
         game.FileFaults.Spoil = path => path.Length > 20 && asked.TryAdd(path, true) && asked.Count % 9 == 0 ? Faults.Cut : null;
         GameWorld.Tap(TitleTop.AutoLoginEvent);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
         StartUp page = null;
         GameWorld.Until(() => (page = PageManager.instance.normalContext.FindPage<StartUp>()) != null, "the download");
         float progress = 0;
@@ -80,7 +82,7 @@ public sealed class FirstStartTests : IDisposable
     public void ANameIsSentOnceHoweverOftenThePlayerTaps()
     {
         GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
+        Download();
         int asked = 0;
         game.Faults.Spoil = method =>
         {
@@ -99,7 +101,6 @@ public sealed class FirstStartTests : IDisposable
         for (int i = 0; i < 3; i++) GameWorld.Tap(CreateUser.CreateEvent);
         GameWorld.ReachHome();
         Assert.Equal((1, "Marisol"), (asked, UserManager.instance.userName));
-        Assert.Null(SceneObject.Find("RestartCover"));
     }
 
     /// <summary>At each moment of the first start the program may be ended: the next start leads to a name all the same.</summary>
@@ -125,7 +126,7 @@ public sealed class FirstStartTests : IDisposable
     public void ANameNeedsNoMouse()
     {
         GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
+        Download();
         Press(Key.Escape);
         GameWorld.Reach("TitleTop");
         GameWorld.Take(TitleTop.AutoLoginEvent);
@@ -176,9 +177,17 @@ public sealed class FirstStartTests : IDisposable
         PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(99, 0, 0));
     }
 
+    /// <summary>The player is asked first, unless all is there.</summary>
+    private static void Download()
+    {
+        GameWorld.Until(static () => GameWorld.TopPage is "CreateUser" or "SystemMessage", "the question");
+        if (GameWorld.TopPage == "SystemMessage") GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Reach("CreateUser");
+    }
+
     private static void DownloadAndName()
     {
-        GameWorld.Reach("CreateUser");
+        Download();
         GameWorld.Tap(CreateUser.CreateEvent);
         GameWorld.ReachHome();
     }

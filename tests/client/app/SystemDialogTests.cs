@@ -64,7 +64,7 @@ public sealed class SystemDialogTests : IDisposable
         string closedBy = "";
         PageManager.instance.OpenSystemPage(page, ev => closedBy = ev.name, "");
         Open<PageBase>(PageManager.instance.systemContext);
-        Until(() => !UISystemManager.instance.isSystemBlocking && !EventSystem.Current.IsPageNew, "a look at it");
+        Until(() => !UISystemManager.instance.isSystemBlocking, "a look at it");
         Input.Press(Key.Enter);
         Frame();
         Input.Release(Key.Enter);

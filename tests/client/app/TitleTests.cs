@@ -83,75 +83,24 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         host = game.Servers.Address;
         Tap(TitleTop.AutoLoginEvent);
-        Answer("SystemMessage", PageEvent.Ok); // the download
         Reach("CreateUser");
     }
 
-    [Fact]
-    public void AGuestIsAskedNothingTwiceAndLearnsThatHisHostHasGone()
-    {
-        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
-        Reach("TitleTop");
-        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.otherGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
-        Tap(TitleTop.AutoLoginEvent);
-        Answer("SystemMessage", PageEvent.Ok); // the download
-        Reach("CreateUser");
-        Assert.Equal("Maren", PageManager.instance.normalContext.FindPage<CreateUser>().input.Text);
-        Take(CreateUser.CreateEvent);
-        Until(() => TopPage is "HomeTop" or "TutorialTop", "what follows");
-        Assert.Equal("HomeTop", TopPage);
-        ReachHome();
-
-        // His computer sleeps: it takes connections and never answers.
-        using var asleep = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
-        asleep.Start();
-        string gone = $"http://{asleep.LocalEndpoint}/";
-        Settings.AskHost = () => new() { ["login-address"] = gone };
-        Settings.LoginAddress = gone;
-        Kyv.HttpClient.instance.timeoutTime = 0.2f;
-        Until(() => TopPage == "SystemMessage", "the news");
-        Assert.Contains("Its host may have closed it", Message);
-        var old = Main.instance;
-        Answer("SystemMessage", PageEvent.Ok);
-        Until(() => Main.isValid && Main.instance != old, "a new start");
-        Reach("TitleTop");
-        for (int i = 0; i < 60; i++) Frame();
-        Assert.Equal("TitleTop", TopPage); // he has read it
-
-        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
-        Tap(TitleTop.AutoLoginEvent);
-        ReachHome();
-        game.Servers.TellEnd();
-        Until(() => TopPage == "SystemMessage", "the end");
-        Assert.Contains("Your friend has ended it", Message);
-    }
-
-    [Fact]
-    public void AGuestReadsAtHomeWhoseGameItIsAndGoesBackToHisOwn()
+    /// <summary>His friend's game comes first, whatever has happened to the connection.</summary>
+    [Theory]
+    [InlineData(false, "10.0.0.2/ABCDEFGHJK", "Stop hosting"), InlineData(false, "is in no network", "Stop hosting"), InlineData(true, "your friend's game", "My own game")]
+    public void TheTitleOfAGameWithFriendsLeadsToTheOwnOne(bool isGuest, string note, string label)
     {
         string next = null;
         Settings.ChangeGame = (wanted, _) => next = wanted;
-        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
-        game.World.HostName = "Jörg";
-        BeginAtHome();
-        Until(static () => PageManager.instance.normalContext.FindPage<HomeTop>().GetInChildren<GameSign>().txt_Game.Content == "Jörg's game", "his name");
-        Take(GameSign.PressEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
-        Until(() => next == OtherGame.Own, "the own game");
-    }
-
-    [Fact]
-    public void AHostReadsHisInvitationAtHomeAndStopsHostingThere()
-    {
-        string next = null;
-        Settings.ChangeGame = (wanted, _) => next = wanted;
-        Settings.Invitation = "10.0.0.2/ABCDEFGHJK";
-        BeginAtHome();
-        Take(GameSign.PressEvent);
-        Until(() => TopPage == "SystemYesNoCancel", "the invitation");
-        Assert.EndsWith(Settings.Invitation, Message);
-        Answer("SystemYesNoCancel", PageEvent.No);
-        Answer("SystemConfirm", PageEvent.Yes);
+        if (isGuest) Settings.AskHost = static () => [];
+        else (Settings.IsHost, Settings.Invitation) = (true, note.Contains('/') ? note : "");
+        Reach("TitleTop");
+        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
+        Assert.Contains(note, title.txt_TogetherNote.Content);
+        Assert.Equal((label, note.Contains('/')), (title.txt_OwnGame.Content, title.go_CopyInvitation.ActiveSelf));
+        Take(TitleTop.ChangeGameEvent);
+        if (!isGuest) Answer("SystemConfirm", PageEvent.Yes);
         Until(() => next == OtherGame.Own, "the own game");
     }
 
@@ -196,17 +145,17 @@ public sealed class TitleTests : IDisposable
         BeginAtHome("Maren");
         game.Start();
         string own = Engine.Files.PrivateFolder;
-        Settings.LastInvitation = "10.0.0.2/ABC";
         Settings.ChangeGame = (wanted, onAnswer) =>
         {
             Reset.Between = Enter(wanted == OtherGame.Own);
             onAnswer(null);
         };
         Reach("TitleTop");
-        Take(TitleTop.ChangeGameEvent);
+        Take(TitleTop.ToTogetherEvent);
+        Reach("Together");
+        Take(Together.JoinEvent);
         Until(static () => Settings.IsGuest && TopPage == "TitleTop", "the friend's game");
         Assert.Equal("", PlayerPrefsWrapper.GetUserName());
-        Take(TitleTop.AgreeNoEvent);
         Take(TitleTop.ChangeGameEvent);
         Until(static () => !Settings.IsGuest, "the way back");
         ReachHome();
@@ -220,58 +169,6 @@ public sealed class TitleTests : IDisposable
             Engine.Files.PrivateFolder = isOwn ? own : own + "/friend";
             Settings.AskHost = isOwn ? null : () => new() { ["login-address"] = game.Servers.Address };
         }
-    }
-
-    /// <summary>Also when the friend's game is closed and nothing else works there.</summary>
-    [Fact]
-    public void OnePressLeadsToAFriendsGameAndBack()
-    {
-        Settings.LastInvitation = "10.0.0.2/ABC";
-        Assert.Equal("--join=10.0.0.2/ABC", Change());
-        game.Start();
-        Settings.AskHost = static () => new() { ["login-address"] = "http://127.0.0.1:1/" };
-        Assert.Equal("", Change());
-
-        static string Change()
-        {
-            string started = null;
-            Settings.ChangeGame = (next, onAnswer) =>
-            {
-                started = next;
-                onAnswer(null);
-            };
-            Reach("TitleTop");
-            Take(TitleTop.ChangeGameEvent);
-            return started;
-        }
-    }
-
-    [Fact]
-    public void AHostOpensHisGameAgainWithOnePress()
-    {
-        string started = "";
-        Settings.HasHosted = true;
-        Settings.LastInvitation = "10.0.0.2/ABC";
-        Settings.ChangeGame = (wanted, _) => started = wanted;
-        Reach("TitleTop");
-        Assert.Contains("closed", PageManager.instance.normalContext.FindPage<TitleTop>().txt_TogetherNote.Content);
-        Take(TitleTop.ChangeGameEvent);
-        Assert.Equal("--host", started);
-    }
-
-    [Theory]
-    [InlineData(false, false, "Start your own game", TitleTop.AutoLoginEvent)]
-    [InlineData(false, true, "Back to your friend", TitleTop.ChangeGameEvent)]
-    [InlineData(true, false, "Start your own game", TitleTop.ChangeGameEvent)]
-    public void TheLargeButtonLeadsToAFriendOnlyWhileHisGameIsOn(bool isGuest, bool isOn, string label, string sends)
-    {
-        Settings.ChangeGame = static (_, _) => { };
-        Settings.LastInvitation = "10.0.0.2/ABC";
-        Settings.IsFriendsGameOn = isOn;
-        if (isGuest) Settings.AskHost = static () => [];
-        Reach("TitleTop");
-        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
-        Assert.Equal((label, sends), (title.txt_FirstGame.Content, title.btn_FirstGame.clickEventName));
     }
 
     [Fact]
@@ -366,7 +263,7 @@ public sealed class TitleTests : IDisposable
         Assert.False(title.go_TosAndPolicyRoot.ActiveSelf);
         Assert.Equal(1, title.cvs_Under.Alpha);
         Back();
-        Until(() => TopPage == "SystemQuit" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
+        Until(() => TopPage == "SystemYesNo" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
         Back();
         Until(() => TopPage == "TitleTop", "the title");
         Assert.False(Runtime.IsQuitting);

@@ -27,12 +27,11 @@ public sealed class UIManagerTests : TestWorld
     }
 
     [Theory]
-    [InlineData(1000, "1000 bytes")]
-    [InlineData(1023, "1023 bytes")]
-    [InlineData(1024, "1 KB")]
-    [InlineData(1536, "1.5 KB")]
-    [InlineData(1048576, "1 MB")]
-    [InlineData(98_000_000, "93 MB")]
-    [InlineData(5L << 40, "5120 GB")]
+    [InlineData(1000, "1000.00byte")]
+    [InlineData(1023, "1023.00byte")]
+    [InlineData(1024, "1.00KB")]
+    [InlineData(1536, "1.50KB")]
+    [InlineData(1048576, "1.00MB")]
+    [InlineData(5L << 40, "5120.00GB")]
     public void SizesAreToldInFittingUnits(long bytes, string text) => Assert.Equal(text, DataSetUp.SizeText(bytes));
 }

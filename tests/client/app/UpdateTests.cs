@@ -5,7 +5,7 @@ namespace ClientTests.App;
 /// <summary>A player who has the island already comes back: to new content, to closed servers, with damaged files.</summary>
 public sealed class UpdateTests : IDisposable
 {
-    private readonly GameWorld game = new();
+    private readonly GameWorld game = new(downloads: true);
 
     public void Dispose() => game.Dispose();
 
@@ -27,6 +27,7 @@ public sealed class UpdateTests : IDisposable
         byte[] catalogue = ChangedCatalogue(5);
         game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
         Tap(TitleTop.AutoLoginEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Answer("SystemYesNo", PageEvent.No);
         Reach("TitleTop");
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
@@ -47,6 +48,7 @@ public sealed class UpdateTests : IDisposable
     public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
     {
         Begin();
+        Answer("SystemMessage", PageEvent.Ok);
         Until(static () => PageManager.instance.normalContext.FindPage<StartUp>() is { uiRoot.ActiveSelf: true }, "the download");
         game.Faults.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
         Answer("SystemMessage", PageEvent.Ok);
@@ -60,6 +62,7 @@ public sealed class UpdateTests : IDisposable
     private void BecomeKnown()
     {
         Begin();
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("CreateUser");
         game.Start();
         Reach("TitleTop");

@@ -22,53 +22,6 @@ public sealed partial class BotTests
     }
 
     [Fact]
-    public void BotsThatHaveSeenTheSameBlowDoNotAllCallTheName()
-    {
-        world.AddStamps();
-        var stamps = StampScreenManager.instance.stampManager;
-        stamps.AddStamp(12, new Stamp(12, StampContainer.instance.GetStampBaseId(StampType.Name), self.id));
-        Assert.False(IsCalled());
-        stamps.RemoveStamp(12);
-        Assert.True(IsCalled());
-
-        bool IsCalled()
-        {
-            world.Server.ReceivePackets();
-            bot.botCtrl.RandomDelaySendNameStamp(self.id, isShort: false);
-            MatchWorld.Wait(2);
-            return world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp);
-        }
-    }
-
-    [Fact]
-    public void WhoStrikesBackIsNotToBlame()
-    {
-        world.Players.AddHateToAttackerBot(bot.id, self.id, bot.chara._position);
-        for (int i = 0; i < 4; i++) world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
-        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
-        MatchWorld.Wait(11);
-        for (int i = 0; i < 9; i++) world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
-        Assert.Equal(Mind.fixedHateMax - 1, Mind.GetPsychopathHate(self.id)); // it fades
-    }
-
-    [Fact]
-    public void WhoKnowsThePsychopathBlamesNobodyElseWhoHasNotStruckHim()
-    {
-        var other = world.Add(12, 2, 2);
-        Mind.AddBotHate(other.id, 150, isLimited: false);
-        for (int i = 0; i < 9; i++) bot.botCtrl.AddBotHate(HateLevel.LookAttackPlayer, self.id, self.chara._position, isStampDelay: true);
-        Assert.False(Mind.IsPsychopathRegard(self.id));
-        bot.botCtrl.AddBotHate(HateLevel.NameStamp, other.id, Vector3.Zero, isStampDelay: true); // heard, and known already
-        Assert.Equal(150, Mind.GetPsychopathHate(other.id));
-        world.Server.ReceivePackets();
-        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position); // once may be an accident
-        Assert.False(Mind.IsPsychopathRegard(self.id));
-        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
-        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
-        Assert.True(Mind.IsPsychopathRegard(self.id));
-    }
-
-    [Fact]
     public void HalfTheHateForSomebodyInDisguiseFallsOnWhomHeLooksLike()
     {
         var other = world.Add(12, 0, 6);
@@ -80,44 +33,19 @@ public sealed partial class BotTests
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    public void ANewPlayersCrewForgivesHisStrayBlowsInHisFirstTwoBattles(int level, bool isSuspect)
+    [InlineData(false, false, 1, 0, false)] // he only stands there
+    [InlineData(false, true, 1, 0, true)]
+    [InlineData(false, true, 9, 0, false)]
+    [InlineData(true, false, 9, ItemIds.Bow, true)]
+    [InlineData(true, false, 9, ItemIds.Axe, false)]
+    [InlineData(false, false, 9, ItemIds.Bow, false)] // the raft was struck, not shot
+    public void WhoStrikesBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, bool isStriking, float x, int weapon, bool isSuspect)
     {
-        UserManager.instance.userInfo.level = (short)level;
-        for (int i = 0; i < 6; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, isStampDelay: true);
-        Assert.Equal(isSuspect, Mind.IsPsychopathRegard(self.id));
-    }
-
-    [Theory]
-    [InlineData(false, 3, 0, 0, true)] // beside the raft
-    [InlineData(false, 3, -5, 0, false)]
-    [InlineData(true, 3, -5, 0, false)]
-    [InlineData(true, 3, -5, ItemIds.Bow, true)]
-    [InlineData(true, 3, -5, ItemIds.Longbow, true)]
-    [InlineData(true, 3, -5, ItemIds.Axe, false)]
-    [InlineData(false, 3, -5, ItemIds.Bow, false)] // the raft was struck, not shot
-    public void WhoIsBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
-    {
-        var ship = AddRaft();
-        self.chara._position = ship + new Vector3(x, 0, z);
+        self.chara._position = AddRaft() + new Vector3(x, 0, 0);
         self.chara.equipmentId = weapon;
+        if (isStriking) self.chara.ActPlaySelectSlotEnd();
         bot.botCtrl.OnDamageShip(1, isArrow, isStampDelay: true);
         Assert.Equal(isSuspect ? Rules.lookAttackShipHateValue : 0, Mind.GetPsychopathHate(self.id));
-    }
-
-    [Fact]
-    public void WhoOnlyStandsBesideSomebodyWhoStrikesTheRaftIsInnocent()
-    {
-        var ship = AddRaft();
-        var (striker, bystander) = (self, world.Add(12, 0, 0));
-        (striker.chara._position, bystander.chara._position) = (ship + Vector3.UnitX, ship - Vector3.UnitX);
-        striker.chara.ActPlaySelectSlotEnd();
-        for (int i = 0; i < 3; i++) bot.botCtrl.OnDamageShip(1, isArrow: false, isStampDelay: true);
-        striker.chara.EndSubAction(); // The bot knows him by now.
-        bot.botCtrl.OnDamageShip(1, isArrow: false, isStampDelay: true);
-        Assert.Equal((4 * Rules.lookAttackShipHateValue, 0), (Mind.GetPsychopathHate(striker.id), Mind.GetPsychopathHate(bystander.id)));
     }
 
     [Fact]
@@ -173,24 +101,6 @@ public sealed partial class BotTests
         Assert.True(Chases(bot, 2));
 
         bool Chases(PlayerManager.PlayerInfo who, int most) => PlayerTaskBase.IsChaseAttach((BotPlayerObject)who.chara, self.id, self.chara._position, most);
-    }
-
-    [Fact]
-    public void BotsTurnBackSoonAfterTheLastBlowButGuardTheRaft()
-    {
-        PlayerBehaviorBase.chasePlayerDictionaly.Clear();
-        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
-        Assert.True(Chases());
-        MatchWorld.Wait(5);
-        Assert.False(Chases());
-        world.Players.BotAddHateShipAttack(10, isArrow: false);
-        Assert.True(Chases());
-        MatchWorld.Wait(5);
-        Assert.False(Chases());
-        self.chara._position = AddRaft();
-        Assert.True(Chases());
-
-        bool Chases() => PlayerTaskBase.IsChaseAttach(Body, self.id, self.chara._position, most: 2);
     }
 
     [Fact]

@@ -188,31 +188,6 @@ public sealed class CharacterTests : TestWorld
         Assert.All(LoggedErrors.Take(), static error => Assert.Contains("broken", error));
     }
 
-    [Fact]
-    public void NobodyMissesAFrameBecauseAnotherLeaves()
-    {
-        var driver = ActionObjectUpdater.instance;
-        driver.Clear();
-        var objects = Array.ConvertAll([false, true, true, false, true, false], static leaves => new Guest(leaves));
-        foreach (var one in objects) driver.Register(one);
-        for (int i = 0; i < 3; i++) Runtime.Frame();
-        Assert.Equal([3, 1, 1, 3, 1, 3], objects.Select(static one => one.Frames));
-    }
-
-    private sealed class Guest(bool leavesAtOnce) : IActionObjectUpdate
-    {
-        public int Frames;
-
-        public void FrameUpdate()
-        {
-            Frames++;
-            if (leavesAtOnce) ActionObjectUpdater.instance.Unregister(this);
-        }
-
-        public void FrameLateUpdate() { }
-        public void PhysicsUpdate() { }
-    }
-
     private sealed class Broken : IActionObjectUpdate
     {
         public void FrameUpdate() => throw new InvalidOperationException("broken");

@@ -43,9 +43,9 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal((true, false, MatchLayers.Dead), (enemy.IsPlayingMotion(CharacterObject.MotionHashs.dead, 0), enemy.agent.Enabled, enemy.Owner.Layer));
         Assert.False(enemy.hpGauge.Owner.ActiveSelf);
         var body = enemy.GetInChildren<MeshRenderer>();
-        Assert.True(body.Enabled);
+        Assert.InRange(body.Transform.Position.Y, 0, 0.5f);
         MatchWorld.Wait(6);
-        Assert.False(body.Enabled); // nobody leaves dead bees about
+        Assert.InRange(body.Transform.Position.Y, -2, -0.5f); // sunk into the ground
     }
 
     [Theory]

@@ -27,7 +27,7 @@ public sealed class GimmickTests : IDisposable
         float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
         Assert.InRange(full, 50, 100);
         MatchWorld.Wait(0.1f);
-        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.Transform.FindChild(Rocking.Part).LocalRotation);
 
         // The gauge falls to a third, then it serves others.
         var gauge = tree.gimmickObject.hpGauge;
@@ -163,92 +163,6 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(isWhole, shown.SharedMaterial == solid);
     }
 
-    [Theory]
-    [InlineData(GimmickIds.Palm)]
-    [InlineData(GimmickIds.BigRock)]
-    [InlineData(GimmickIds.Crate)]
-    [InlineData(GimmickIds.Snare)]
-    public void WhoFacesWhatShinesHitsItWithAnything(int kind)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var thing = Place(kind, 0, InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance - 0.01f);
-        Assert.True(gimmicks.IsAnythingShining(self.chara));
-        foreach (int weapon in (int[])[-1, ItemIds.Knife, ItemIds.Axe])
-            foreach (float aside in (float[])[-45, 0, 45])
-            {
-                self.chara.Equip(weapon);
-                self.chara._rotation = Rotation3.Euler(0, aside, 0);
-                world.Server.ReceivePackets();
-                world.Strike();
-                MatchWorld.Wait(1);
-                Assert.Equal(thing.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
-            }
-    }
-
-    [Theory]
-    [InlineData(1 / 30.0)]
-    [InlineData(0.1)] // on a slow computer
-    public void NobodyStepsIntoTheTrapThatHeStrikes(double frame)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        for (float away = 1; away < 2; away += 0.1f)
-        {
-            self.chara.OnWarp(Vector3.Zero);
-            var snare = Place(GimmickIds.Snare, away, 0);
-            world.Strike();
-            for (double time = 0; time < 1; time += frame) Runtime.Frame(frame);
-            gimmicks.DestroyGimmick(snare.id, isTimeOver: false);
-        }
-        var sent = world.Server.ReceivePackets();
-        Assert.NotEmpty(sent.OfType<PlayerMsgPackGen.AttackGimmick>());
-        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>());
-    }
-
-    [Fact]
-    public void WhoStrikesBackIsNoStriker()
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        var (attacker, victim) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(victim, 5, DamageCauseType.Player, attacker.id);
-        world.Hit(attacker, 5, DamageCauseType.Player, victim.id);
-        Assert.Equal((true, false), (attacker.isStriker, victim.isStriker));
-    }
-
-    [Fact]
-    public void WhoStrikesThePlayersEnemyIsOnHisSide()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var (enemy, mate) = (world.Add(12, 0, 5), world.Add(13, 1, 5));
-        world.Hit(enemy, 5, DamageCauseType.Player, mate.id);
-        Assert.True(mate.isStriker);
-        world.Hit(enemy, 5, DamageCauseType.Player, self.id); // he strikes him, too
-        Assert.False(mate.isStriker);
-    }
-
-    [Fact]
-    public void ABlowThatMeetsNothingShowsIt()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        Place(GimmickIds.Palm, 0, 2);
-        Assert.True(IsMissShown());
-        Assert.Equal(Vector3.Zero, self.chara._position);
-        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
-        Assert.False(IsMissShown());
-
-        bool IsMissShown()
-        {
-            world.Strike();
-            bool isShown = false;
-            for (int i = 0; i < 20; i++)
-            {
-                MatchWorld.Wait(1 / 30f);
-                isShown |= SceneObject.Find("miss") != null;
-            }
-            MatchWorld.Wait(0.5f);
-            return isShown;
-        }
-    }
-
     [Fact]
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
@@ -354,19 +268,28 @@ public sealed class GimmickTests : IDisposable
         PlayerMsgPackGen.AccessGimmick Asked() => Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
     }
 
-    [Theory]
-    [InlineData(7.5f, true)]
-    [InlineData(12, false)]
-    public void BotsLeaveWhatIsInAChestToWhoStandsThere(float x, bool isLeft)
+    [Fact]
+    public void WhoLeavesAPlateBeforeTheAnswerFreesIt()
     {
-        world.Add(MatchWorld.Self, x, 0);
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Add(12, 0, 2);
         var chest = Place(GimmickIds.CrateForTwo, 6, 0);
-        gimmicks.UpdateGimmickParameter(Notice(chest, users: [-1, -2]));
-        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 31, itemid = ItemIds.Gear, pos = chest.gimmickObject._position });
-        MatchWorld.Until(() => world.Items.GetFieldItem(31) != null, "what was in it");
-        Assert.Equal(isLeft, PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
-        MatchWorld.Wait(10.2f);
-        Assert.False(PlayerBehaviorBase.IsLeftToPerson(world.Items.GetFieldItem(31)));
+        world.Server.ReceivePackets();
+        self.chara.OnWarp(chest.gimmickObject.GetAccessPoints()[1].transform.Position);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0])); // sent before the request came
+        MatchWorld.Wait(1.5f);
+        Assert.Equal(0, Requests());
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(1, Requests());
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, MatchWorld.Self]));
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0]));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, Requests());
+
+        int Requests() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>().Count();
     }
 
     [Fact]
@@ -395,56 +318,17 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
     }
 
-    /// <summary>Alone it waits for 15 s.</summary>
-    /// <param name="distance">Of the person, in steps, when the bot begins to wait.</param>
-    /// <param name="way">What he does in each second: he runs to the chest (+) or away from it (-), or stands still (.).</param>
-    [Theory]
-    [InlineData(19, "++.......++........--........++........++........", true)] // slow with the keys, and once the wrong way
-    [InlineData(11, "+++.........................", true)] // he looks for the plate
-    [InlineData(19, "....................", false)]
-    [InlineData(8, "....................", false)]
-    [InlineData(11, "--------------------", false)]
-    [InlineData(11, "+++++++...............................", false)] // he passes by
-    public void ABotWaitsOnItsPlateAsLongAsAPersonIsComing(float distance, string way, bool isWaiting)
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -distance);
-        Wait(bot, chest);
-        foreach (char step in way) world.Walk(0, step == '+' ? 1 : step == '-' ? -1 : 0, 1);
-        Assert.Equal(isWaiting, bot.botCtrl.botState == BotController.BotState.CoopBoxStay);
-        world.Walk(0, 0, 0.1f); // he doesn't come after all
-        MatchWorld.Wait(31);
-        Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ABotOnItsPlateCallsForHelpUnlessAnotherIsComing(bool isComing)
+    [Fact]
+    public void ABotOnItsPlateCallsForHelpAndGoesWhenNobodyComes()
     {
         var (bot, chest) = PlaceAtChest(personZ: -19);
-        if (isComing)
-        {
-            var mind = world.Add(-2, 7.3f, 8).botCtrl.behavior;
-            mind.GimmickCalcRandParam(100, 100); // it likes chests
-            mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
-        }
         Wait(bot, chest);
         world.Server.ReceivePackets();
         MatchWorld.Wait(2);
-        Assert.Equal(!isComing, world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 }));
-    }
-
-    [Theory]
-    [InlineData(DamageCauseType.ThunderBolt, 0, true)]
-    [InlineData(DamageCauseType.Player, MatchWorld.Self, false)]
-    public void ABotLeavesItsPlateWhenAPlayerStrikesItButNotForLightning(DamageCauseType cause, int causeId, bool isWaiting)
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -11);
-        Wait(bot, chest);
-        MatchWorld.Wait(1);
-        world.Hit(bot, 10, cause, causeId);
-        MatchWorld.Wait(2);
-        Assert.Equal(isWaiting, bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
+        Assert.Contains(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 });
+        Assert.Equal(BotController.BotState.CoopBoxStay, bot.botCtrl.botState);
+        MatchWorld.Wait(world.Settings.botPlayerSettings.coopBoxStayTime);
+        Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
     }
 
     [Theory]
@@ -462,52 +346,6 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void ABotLeavesAPersonThePlateToWhichHeRuns()
-    {
-        var (bot, chest) = PlaceAtChest(personZ: -4);
-        var body = (BotPlayerObject)bot.chara;
-        bot.chara.OnWarp(new Vector3(6, 0, 8));
-        for (int i = 0; i < 10; i++)
-        {
-            world.Walk(0, 1, 0.05f);
-            bot.botCtrl.behavior.accessCoopBoxInfo.Reset();
-            PlayerTaskBase.CoopBoxApproach(body);
-            Assert.Equal(0, bot.botCtrl.behavior.accessCoopBoxInfo.GetAimedPoint(chest.id));
-        }
-    }
-
-    [Fact]
-    public void TheBlowOfABotShowsOnce()
-    {
-        world.Players.SetBotManager(true);
-        var bot = world.Add(-1, 0, 0);
-        world.Add(12, 5, 0);
-        var tree = Place(GimmickIds.Tree, 0, 0.9f);
-        PlayerTaskBase.Attack((BotPlayerObject)bot.chara, tree.gimmickObject._position);
-        MatchWorld.Until(() => Splinters() > 0, "the blow");
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: bot.id));
-        Assert.Equal(1, Splinters());
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // a player moved by another client
-        Assert.Equal(2, Splinters());
-
-        int Splinters() => Enumerable.Range(0, tree.gimmickObject.Transform.ChildCount).Count(i => tree.gimmickObject.Transform.Child(i).Name == "hit_wood");
-    }
-
-    [Fact]
-    public void ABotLeavesATreeThatAPersonStrikes()
-    {
-        world.Players.SetBotManager(true);
-        var mind = world.Add(-1, 0, 0).botCtrl.behavior;
-        var tree = Place(GimmickIds.Tree, 1, 0);
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: -1));
-        Assert.True(mind.TryStrike(tree));
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4));
-        Assert.False(mind.TryStrike(tree));
-        MatchWorld.Wait(4);
-        Assert.True(mind.TryStrike(tree));
-    }
-
-    [Fact]
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
@@ -520,23 +358,6 @@ public sealed class GimmickTests : IDisposable
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
         MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
         Assert.False(self.chara.inSmoke);
-    }
-
-    [Theory]
-    [InlineData(PlayerType.Drifters)]
-    [InlineData(PlayerType.Psychopath)]
-    public void PlayersSeeThemselvesInSmokeAndThePsychopathAlsoWhoIsBesideHim(PlayerType type)
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        self.data.type = type;
-        var smoke = Place(GimmickIds.Smoke, 0, 0).gimmickObject;
-        MatchWorld.Wait(1);
-        Assert.Equal((true, type == PlayerType.Psychopath), (Window() > 1, Window() > 2));
-        self.chara.OnWarp(new Vector3(10, 0, 0));
-        MatchWorld.Wait(1);
-        Assert.Equal(0, Window());
-
-        float Window() => smoke.waitDestroyParticle.Block is { } block && block.TryGet(PropertyId.Of("_Window"), out var value) ? value.Number.X : 0;
     }
 
     [Fact]
@@ -569,22 +390,19 @@ public sealed class GimmickTests : IDisposable
         var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
-        tree.gimmickObject.Shudder(Vector3.Zero);
+        tree.gimmickObject.Deactivate();
         Assert.Equal(before + 1, ActionObjectUpdater.instance.actionObjects.count);
         MatchWorld.Wait(1);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
     }
 
     [Fact]
-    public void OnlyTheHurtAreOfferedAShelterAndOnlyWhomTheServerLetsInLiesThere()
+    public void OnlyWhomTheServerLetsInLiesInAShelter()
     {
         var self = world.Add(MatchWorld.Self, 0, 1.5f);
         world.Add(12, 5, 0);
         var shelter = Place(GimmickIds.Shelter, 0, 0);
         var sign = shelter.gimmickObject.accessIcon.btn.Owner;
-        Assert.False(sign.ActiveSelf);
-        world.Report(self, static data => data.hp = data.hpMax - 1);
-        MatchWorld.Wait(0.1f);
         Assert.True(sign.ActiveSelf);
         var place = self.chara._position;
         world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);
@@ -595,10 +413,6 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(sign.ActiveSelf);
         world.Report(self, static data => data.state = 0);
-        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [12]));
-        MatchWorld.Wait(0.1f);
-        Assert.False(sign.ActiveSelf);
-
         gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
         Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);

@@ -42,21 +42,6 @@ public sealed class HandOverTests : IDisposable
     }
 
     [Fact]
-    public void ABotKnowsWhomItHasAccused()
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        world.Add(12, 5, 0, type: PlayerType.Psychopath);
-        var bot = world.Add(Bot, 3, 0);
-        var stamp = PlayerMsgPackGen.UseStampNotice.Get();
-        (stamp.userid, stamp.stampid) = (Bot, (short)StampContainer.instance.GetStampBaseId(StampType.Name));
-        stamp.stamp_userid.Add(12);
-        world.Game.RecvUseStampNotice(stamp);
-        stamp.Release();
-        TakeOver(new() { userid = Bot });
-        Assert.Equal([false, true], ((int[])[MatchWorld.Self, 12]).Select(id => bot.botCtrl.IsAccused(id) && bot.botCtrl.IsSuspect(id)));
-    }
-
-    [Fact]
     public void AFallenBotCanStillBeHelped()
     {
         world.AddTouch();

@@ -87,7 +87,6 @@ public sealed class HudControlTests : IDisposable
         public IStampObject stampObject { get; set; }
         public float displayTime => 1;
         public string displayText => "";
-        public bool isThought => false;
     }
 
     private sealed class Seen : IStampEventReceiver

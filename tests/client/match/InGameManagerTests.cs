@@ -61,10 +61,6 @@ public sealed class InGameManagerTests : IDisposable
         Receive((1, [(row.container_key, row.score)]), (2, [(row.container_key, row.score)]));
         Assert.Equal([true, true], match.recvResultNotice.Select(player => player.isMvp));
 
-        defeated = 2; // the psychopath
-        Receive((1, [(row.container_key, row.score)]), (2, [(row.container_key, row.score * 2)]));
-        Assert.Equal([true, false], match.recvResultNotice.Select(player => player.isMvp));
-
         // Nobody is named the best player when he is alone or has no points.
         Receive((1, [(row.container_key, row.score)]));
         Assert.False(match.recvResultNotice.datas[0].isMvp);
@@ -91,15 +87,12 @@ public sealed class InGameManagerTests : IDisposable
         Assert.False(match.globalEventData.IsIncludeParam(GlobalEventParameterType.OffCompass));
     }
 
-    private int defeated;
-
     private void Receive(params (int UserId, (int Id, int Score)[] Scores)[] players)
     {
         var notice = new IngameMsgPackGen.ResultNotice { player_list = new() };
         foreach (var (userId, scores) in players)
         {
             var player = new IngameMsgPackGen.ResultPlayerData { userid = userId, score_list = new() };
-            if (userId == defeated) (player.type, player.state) = (PlayerType.Psychopath, (uint)PlayerStateMask.Dead);
             foreach (var (id, score) in scores) player.score_list.Add(new IngameMsgPackGen.ResultScore { scoreid = id, score = score });
             notice.player_list.Add(player);
         }

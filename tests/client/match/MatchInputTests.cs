@@ -22,17 +22,21 @@ public sealed class MatchInputTests : IDisposable
     [InlineData(500, 0, 1, 0)] // beyond the edge
     [InlineData(0, 150, 0, 0.5f)]
     [InlineData(-300, 300, -0.7071f, 0.7071f)]
-    public void AStickBeginsWhereTheFingerWentDownHoweverFastItMoves(float x, float y, float stickX, float stickZ)
+    public void AStickBeginsWhereTheFingerBeginsToDrag(float x, float y, float stickX, float stickZ)
     {
-        var press = new Vector2(600, 300);
+        Vector2 press = new(600, 300), start = press + new Vector2(20);
         Input.Press(1, press);
         Runtime.Frame();
-        Input.Move(1, press + new Vector2(x, y));
+        Input.Move(1, start);
+        Runtime.Frame();
+        Assert.Equal([Vector3.Zero], moves);
+
+        Input.Move(1, start + new Vector2(x, y));
         Runtime.Frame();
         Assert.Equal(new Vector3(stickX, 0, stickZ), moves[^1], Close);
 
         moves.Clear();
-        Input.Release(1, press);
+        Input.Release(1, start);
         for (int i = 0; i < 5; i++) Runtime.Frame();
         Assert.Equal(Vector3.Zero, moves[^1]);
         Assert.Single(moves, move => move == Vector3.Zero);
@@ -44,7 +48,9 @@ public sealed class MatchInputTests : IDisposable
         Screen.Resize(667, 375);
         Input.Press(1, new Vector2(300, 150));
         Runtime.Frame();
-        Input.Move(1, new Vector2(375, 150));
+        Input.Move(1, new Vector2(320, 150));
+        Runtime.Frame();
+        Input.Move(1, new Vector2(395, 150));
         Runtime.Frame();
         Assert.Equal(new Vector3(0.5f, 0, 0), moves[^1], Close);
     }

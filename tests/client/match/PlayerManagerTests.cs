@@ -96,19 +96,6 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void SmokeDoesNotHideAnAttackersNameFromHisVictim()
-    {
-        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 1, 0));
-        var (name, inFront) = (other.GetNamePlate().userName, new Material(Graphic.StandardMaterial));
-        typeof(UIManager).GetProperty(nameof(UIManager.frontThanSmokeTextMaterial)).SetValue(UIManager.instance, inFront);
-        world.Hit(self, 5, DamageCauseType.Player, other.id);
-        MatchWorld.Wait(0.1f);
-        Assert.Equal(inFront, name.Material);
-        MatchWorld.Wait(3);
-        Assert.Equal(name.DefaultMaterial, name.Material);
-    }
-
-    [Fact]
     public void ABuffThinsOutAndEndsByTheServersClock()
     {
         var other = world.Add(12, 2, 0);
@@ -146,17 +133,6 @@ public sealed class PlayerManagerTests : IDisposable
             MatchWorld.Wait(0.1f);
             return world.Players.selfMark.Get<SelfMark>().blow.Color.A;
         }
-    }
-
-    [Fact]
-    public void NobodyReadsTheThoughtsOfOthers()
-    {
-        world.AddStamps();
-        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 2, 0));
-        self.chara.LocalStamp("My mask is off", isShortTime: true);
-        other.chara.LocalStamp("My mask is off", isShortTime: true);
-        var said = (IStampDictionary)StampScreenManager.instance.stampManager;
-        Assert.Equal((true, false), (said.GetStamp(self.id) is not null, said.GetStamp(other.id) is not null));
     }
 
     [Fact]

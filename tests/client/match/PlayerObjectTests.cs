@@ -45,32 +45,6 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void WhoHelpsAFallenPlayerUpBendsDownToHim()
-    {
-        var helper = world.Add(MatchWorld.Self, 0, 0);
-        Report(world.Add(7, 1, 0), PlayerStateMask.Weakness);
-        Report(helper, PlayerStateMask.AccessWeakness);
-        MatchWorld.Wait(0.5f);
-        Assert.True(helper.chara.IsPlayingMotion(PlayerObject.MotionHashs.help, 0));
-        Assert.InRange(helper.chara._forward.X, 0.99f, 1.01f);
-        Report(helper, 0);
-        Assert.True(helper.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0));
-    }
-
-    [Fact]
-    public void ACloseLookHidesWhoeverStandsInTheWay()
-    {
-        var (before, beside) = (world.Add(7, 0, 1), world.Add(8, 2, 1));
-        var view = new ClearView();
-        view.Clear(new Vector3(0, 1, 3), new Vector3(0, 0.2f, 0));
-        Assert.Equal((false, true), (IsSeen(before), IsSeen(beside)));
-        view.End();
-        Assert.True(IsSeen(before));
-
-        static bool IsSeen(PlayerManager.PlayerInfo player) => player.chara.GetInChildren<SkinnedMeshRenderer>().Enabled;
-    }
-
-    [Fact]
     public void TheCrewStandsOnDeckAndWhoHasLeftTheMatchDoesNot()
     {
         var boat = world.Game.boatObject = new SceneObject("boat").Add<BoatObject>();

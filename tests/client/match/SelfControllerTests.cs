@@ -96,96 +96,6 @@ public sealed class SelfControllerTests : IDisposable
         Assert.InRange(self.chara._position.Z, 5.3f, 6.7f); // and stops when the input ends
     }
 
-    [Theory]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(8)]
-    [InlineData(11)]
-    public void WithFewFramesASecondBlowsHitAsWell(int frames)
-    {
-        world.Add(12, 0, 0.7f);
-        world.Server.ReceivePackets();
-        for (int i = 0; i < 10; i++)
-        {
-            world.Strike();
-            for (int k = 0; k < frames; k++) Runtime.Frame(1.0 / frames);
-        }
-        Assert.Equal(10, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count());
-    }
-
-    [Fact]
-    public void ABlowHitsWhoStandsBeforeThePlayer()
-    {
-        var other = world.Add(12, 0, 0.7f);
-        world.Add(13, 0, -1.5f);
-        world.Server.ReceivePackets();
-        world.Strike();
-        MatchWorld.Wait(1);
-        var sent = world.Server.ReceivePackets();
-        Assert.Equal([PlayerAttackState.Ready, PlayerAttackState.Execute], sent.OfType<PlayerMsgPackGen.UpdateAttackState>().Select(packet => packet.state));
-        var blow = Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>());
-        Assert.Equal((other.id, true, 0), (blow.target_id, blow.is_player, blow.bullet_uniqid));
-    }
-
-    [Fact]
-    public void ABlowStaysWithWhoStandsBeforeThePlayer()
-    {
-        var before = world.Add(12, 0, 0.9f);
-        world.Add(13, 0.62f, 0);
-        world.Strike();
-        MatchWorld.Wait(1);
-        Assert.Equal(before.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
-    }
-
-    [Fact]
-    public void ADrawnWeaponStopsAtWhatItHits()
-    {
-        world.Add(12, 0, 0.8f);
-        self.chara.Equip(ItemIds.Axe);
-        MatchWorld.Wait(0.2f);
-        world.Server.ReceivePackets();
-        PlayerInput.instance.OnAtkButtonDown();
-        float slowest = 1;
-        for (int i = 0; i < 60; i++)
-        {
-            MatchWorld.Wait(1 / 30f);
-            slowest = float.Min(slowest, self.chara.animator.Speed);
-        }
-        Assert.Equal(0, slowest);
-        // It goes on as long as the button is held, each swing hitting again.
-        Assert.InRange(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count(), 2, 4);
-        PlayerInput.instance.OnAtkButtonUp();
-        MatchWorld.Wait(1.5f);
-        world.Server.ReceivePackets();
-        MatchWorld.Wait(1.5f);
-        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
-    }
-
-    [Fact]
-    public void AnArrowFliesToWhomItHitsAndWaitsForTheDamage()
-    {
-        var other = world.Add(12, 0, 5);
-        self.chara.Equip(ItemIds.Bow);
-        world.Server.ReceivePackets();
-        Shoot(901);
-        MatchWorld.Wait(0.1f);
-        Assert.True(world.Bullets.Get(901).Owner.Active);
-        MatchWorld.Wait(0.7f);
-        var hit = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
-        Assert.Equal((other.id, 901), (hit.target_id, hit.bullet_uniqid));
-        Assert.False(world.Bullets.Get(901).Owner.Active);
-
-        world.Hit(other, 20, DamageCauseType.Arrow, 901);
-        Assert.Equal((DamageCauseType.Player, self.id), (other.lastAttackerType, other.lastAttackerId));
-        Assert.Null(world.Bullets.Get(901));
-
-        // An arrow that hits nothing falls to the ground by itself.
-        self.chara._rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
-        Shoot(902);
-        MatchWorld.Wait(1.5f);
-        Assert.Null(world.Bullets.Get(902));
-    }
-
     [Fact]
     public void WhoDiesWithTheButtonHeldLiesStill()
     {
@@ -217,17 +127,5 @@ public sealed class SelfControllerTests : IDisposable
         Assert.InRange(self.chara._position.Z - place.Z, 2, 4);
         Assert.Equal(place, controller.GetDeadBodyTransform().Position);
         Assert.Empty(world.Server.ReceivePackets());
-    }
-
-    private void Shoot(int bulletId)
-    {
-        var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
-        notice.info.uniqid = bulletId;
-        notice.info.userid = self.id;
-        notice.info.itemid = ItemIds.Bow;
-        notice.info.transform.pos = self.chara._position + Vector3.UnitY * 0.6f;
-        notice.info.transform.rotation = Rotation3.ToEuler(self.chara._rotation).Y;
-        world.Game.RecvBulletNotice(notice);
-        notice.Release();
     }
 }

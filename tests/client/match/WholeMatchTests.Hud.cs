@@ -72,54 +72,18 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void TheHudSaysWhatNobodyCouldGuess()
+    public void NoMessageRunsOutOfItsPlate()
     {
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] });
         BeginOnFoot();
-
-        // He eats a salve: the news of his health comes first, then that of his bag.
-        Self.data.hp = 60;
-        ItemManager.instance.UpdateItemNum(0, ItemIds.Salve, 1, 0);
-        Self.data.hp = 110;
-        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
-        ItemManager.instance.UpdateItemNum(0, 0, 0, 0);
-        Wait(2);
-        Assert.DoesNotContain("Salve", Hud.txt_NoticeNotOperationCause.Content);
-
-        Put(Self, new Vector3(5, 0, 12));
-        Wait(0.5f);
-        Assert.Equal(1, ItemManager.instance.GetInventoryCount()); // he runs past
-        Press(Key.F);
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "It heals you once you lose 30 health.", "how to drink");
-        Put(Self, new Vector3(2, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "There is cloth in it: open it under Craft.", "what a parcel is for");
-        Press(Key.Digit2);
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "You put it down: open it under Craft.", "where the parcel has gone");
-        Put(Self, new Vector3(-8, 0, 5.5f));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "A rabbit lives here. It has a herb.", "what the burrow is");
-
-        const int arrow = 77;
-        var shot = FieldMsgPackGen.GenerateBulletNotice.Get();
-        (shot.info.uniqid, shot.info.userid, shot.info.itemid) = (arrow, Self.id, ItemIds.Bow);
-        InGameManager.instance.RecvBulletNotice(shot);
-        shot.Release();
-        var mate = PlayerManager.instance.GetPlayer(-1);
-        PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
-        Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
-        AssertWhomBlowsHit(mate, PlayerManager.instance.GetPlayer(-2));
 
         // The player's task stands beside the points of the raft.
         float room = Hud.repairGauge.txt_Points.UITransform.RectIn(Hud.repairGauge.Transform).Max.X
             - Hud.ui_QuestStatus.txt_QuestProgress.UITransform.RectIn(Hud.repairGauge.Transform).Min.X - Styles.Width("1000 / 1000", Styles.Label) - 8;
-        foreach (string list in (string[])["QuestProgress", "QuestProgressPsychopath"])
-            for (int progress = 0; progress < (int)QuestProgress.SizeofQuestProgress; progress++)
-                Assert.InRange(Styles.Width(StringContainer.GetText(list, progress), Styles.Label), 1, room);
+        for (int progress = 0; progress < (int)QuestProgress.SizeofQuestProgress; progress++)
+            Assert.InRange(Styles.Width(StringContainer.GetText("QuestProgress", progress), Styles.Label), 1, room);
 
-        // No message runs out of its plate.
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        foreach (int row in (int[])[MessageIds.LastCall, MessageIds.CrewIsDown, MessageIds.RaftIsLost, MessageIds.PsychopathIsDeadInTime]) AssertFits(Hud.txt_End, StringContainer.GetText("ExceptionDisplayComment", row));
-        foreach (string hint in (string[])["ReapedHint", "PsychopathDeadHint"]) AssertFits(Hud.txt_DeadHint, Hud.GetString(hint, "20"));
-        for (int row = 0; row <= 42; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= MessageIds.PlaceIsTaken; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -127,93 +91,12 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_NoticeNotOperationCause, meal);
             if (food.materialType != ItemMaterialType.PoisonFood) Assert.Contains($" {food.GetHealing()} health", meal);
         }
-        foreach (string lying in (string[])["GetsUp", "GetsUpOnce", "NeedsHelp", "Rests", "HasRested", "Alone", "Accuse", "Shot", "Lightning"]) AssertFits(Hud.txt_LyingHint, Hud.GetString($"Lying{lying}Hint"));
-
-        foreach (string reader in (string[])["Drifters", "Psychopath", "Aboard", "Ghosts"]) AssertFits(Hud.txt_CompleteRepair, Hud.GetString("RaftReady_" + reader));
-        foreach (string time in (string[])["TimeToBoard", "RaftWaits"]) AssertFits(Hud.txt_TimeToBoard, Hud.GetString(time, "15"));
-        foreach (string reader in (string[])["Sails", "SailsWithYou", "SailsPsychopath", "Calls", "Takes", "TakesNow"]) AssertFits(Hud.txt_Departure, Hud.GetString("Raft" + reader, "15"));
-        AssertFits(Hud.txt_Departure, Hud.GetString("RaftLeavesMate", "15", "Marina"));
-        foreach (string ghost in (string[])["", "Psychopath"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString("EscapeFailedText" + ghost));
+        foreach (string ghost in (string[])["EscapeFailedText", "PsychopathDeadText"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString(ghost));
 
         static void AssertFits(TextEx place, string text)
         {
             place.Content = text;
             Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
-        }
-    }
-
-    /// <summary>He may strike each of them once a second, and reads it only now and then.</summary>
-    private void AssertWhomBlowsHit(PlayerManager.PlayerInfo mate, PlayerManager.PlayerInfo foe)
-    {
-        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
-        Assert.Equal("", Strike(Self, foe));
-        Wait(2.1f);
-        Assert.Equal("", Strike(Self, mate));
-        Assert.Equal($"You hit {foe.data.name}.", Strike(Self, foe));
-        Wait(5.1f);
-        for (int i = 0; i < 2; i++) Strike(foe, Self);
-        Assert.Equal("", Strike(Self, foe)); // he knows him by now
-        Assert.Equal($"You hit {mate.data.name}.", Strike(Self, mate));
-
-        string Strike(PlayerManager.PlayerInfo striker, PlayerManager.PlayerInfo victim)
-        {
-            Hud.txt_NoticeNotOperationCause.Content = "";
-            PlayerManager.instance.OnRecvPlayerDamage(new() { selfID = victim.id, hp = victim.data.hp - 1, damage = 1, causeType = DamageCauseType.Player, causeId = striker.id });
-            return Hud.txt_NoticeNotOperationCause.Content;
-        }
-    }
-
-    [Fact]
-    public void TheHudSaysWhenThereIsWaterAndThatTheRaftIsStruck()
-    {
-        game.Rooms.Rules = MatchRules.Default with { SafeAtFirst = 60 };
-        BeginOnFoot();
-        Put(Self, new Vector3(4.4f, 0, 12.2f)); // at the still
-        Until(static () => Hud.txt_GimmickMessage.Content.StartsWith("Water in "), "how long it takes");
-        float due = Engine.Time.Now + int.Parse(Hud.txt_GimmickMessage.Content.Split(' ')[2]);
-        Until(static () => Hud.txt_GimmickMessage.Content == "The water is ready: pick it up.", "the water");
-        Assert.InRange(Engine.Time.Now, due - 1.5f, due + 1.5f);
-
-        InGameManager.instance.noticeDamageFacility(new() { damage = 2, causeType = DamageCauseType.Player, causeId = -1 });
-        Assert.True(Hud.tw_NoticeRaftStruck.isPlaying);
-    }
-
-    [Fact]
-    public void ASkillForTheFallenSaysSo()
-    {
-        game.Rooms.Rules = Quick with { Skills = [(SkillIds.Disguise, SkillIds.LastBreath)] };
-        BeginOnFoot(wish: 1);
-        RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        Self.chara.GetSkillInfoByIndex(1).remainCoolTime = 0;
-        Hud.SendEvent(HudEvents.UseSkill, 1);
-        Assert.Equal("This skill works only while you lie down.", Hud.txt_NoticeNotOperationCause.Content);
-        (Self.data.hp, Self.data.state) = (0, (uint)PlayerStateMask.Weakness);
-        Self.OnUpdatePlayerData(Self.data, isMove: false);
-        Wait(0.1f);
-        Assert.Contains("Last breath gets you up now", Hud.txt_LyingHint.Content);
-    }
-
-    /// <summary>In fog and smoke he has seen nothing of it.</summary>
-    [Fact]
-    public void WhoFallsReadsWhatStruckHim()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers();
-        Assert.Equal("What struck you: Buried mine", Fall(DamageCauseType.Gimmick, GimmickIds.Mine));
-        Assert.Equal("You were struck by lightning", Fall(DamageCauseType.ThunderBolt, 0));
-        Assert.Equal("Press a name to say who it was", Fall(DamageCauseType.Player, -1));
-        Assert.Equal("An arrow: press a name to say whose", Fall(DamageCauseType.Arrow, 0));
-
-        string Fall(DamageCauseType cause, int id)
-        {
-            foreach (var state in (PlayerStateMask[])[0, PlayerStateMask.Weakness])
-            {
-                if (state != 0) PlayerManager.instance.OnRecvPlayerDamage(new() { selfID = Self.id, hp = 0, damage = 1, causeType = cause, causeId = id });
-                Self.data.state = (uint)state;
-                Self.OnUpdatePlayerData(Self.data, isMove: false);
-                Wait(0.1f);
-            }
-            return Hud.txt_LyingHint.Content;
         }
     }
 
@@ -270,65 +153,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void OnlyThosePlayersSayThanksWhomSomebodyHasHelpedUp()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        Assert.NotEqual("Thank you!", GetUp(PlayerStateMask.Weakness));
-        Assert.Equal("Thank you!", GetUp(PlayerStateMask.Weakness | PlayerStateMask.RecoverWeakness));
-
-        string GetUp(PlayerStateMask from)
-        {
-            foreach (var state in (PlayerStateMask[])[from, 0])
-            {
-                (Self.data.hp, Self.data.state) = (state == 0 ? 60 : 0, (uint)state);
-                Self.OnUpdatePlayerData(Self.data, isMove: false);
-                Wait(0.3f);
-            }
-            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
-        }
-    }
-
-    [Fact]
-    public void WhoIsAboardReadsWhoLiesAshoreAndCouldStillBeHelped()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        InGameManager.instance.questProgress = QuestProgress.StandbyEscape;
-        var mate = PlayerManager.instance.playerList.list.First(static player => player.value != Self).value;
-        mate.chara.OnWarp(Self.chara._position + Vector3.UnitX * 3);
-        Self.data.escape_state = PlayerEscapeState.Ready;
-        Self.OnUpdatePlayerData(Self.data, isMove: false);
-        Assert.StartsWith("You are aboard.", Read(PlayerStateMask.Walk));
-        Assert.StartsWith(mate.data.name + " lies ashore!", Read(PlayerStateMask.Weakness));
-
-        string Read(PlayerStateMask state)
-        {
-            mate.data.state = (uint)state;
-            mate.OnUpdatePlayerData(mate.data, isMove: false);
-            Wait(1.1f);
-            return Hud.txt_Departure.Content;
-        }
-    }
-
-    [Fact]
-    public void TheBubbleOfAPlayerWhoIsStruckAgainKeepsItsSize()
-    {
-        BeginOnFoot();
-        var stamps = StampScreenManager.instance.stampManager;
-        Assert.True(GrowsAtABlow());
-        Wait(0.5f);
-        Assert.False(GrowsAtABlow());
-
-        bool GrowsAtABlow()
-        {
-            stamps.AddStamp(Self.id, new Stamp(Self.id, StampIds.Ouch));
-            Wait(0.04f);
-            return ((StampObject)((IStampDictionary)stamps).GetStamp(Self.id).stampObject).popTween.isPlaying;
-        }
-    }
-
-    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();
@@ -372,7 +196,7 @@ public partial class WholeMatchTests
         var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 8 };
         fog.parameterType.Add(GlobalEventParameterType.OffCompass);
         Hud.ExecNoticeGlobalEvent(fog);
-        Assert.Equal((false, true), (Hud.repairGauge.Owner.Active, Hud.go_RaftUnseen.Active));
+        Assert.False(Hud.repairGauge.Owner.Active);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
         Board(PlayerEscapeState.None);
@@ -390,30 +214,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void AThunderstormMarksTheNearestPlaceThatLightningSpares()
-    {
-        var crook = GameWorld.PlanStage(static plan => plan, StageIds.LanternCrook);
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = crook };
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers();
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 20 });
-        foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
-        var shelter = Find(GimmickIds.Shelter).gimmickObject;
-        Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
-        Assert.Equal("Lightning for 20 s", Hud.txt_StormTime.Content);
-        Wait(20);
-        Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
-
-        StormRefuge MarkedAt(Vector3 place)
-        {
-            Self.chara._position = place;
-            Wait(0.1f);
-            Assert.InRange(Vector3.Distance(StormRefuge.marked.Transform.Position, place), 0, 0.5f);
-            return StormRefuge.marked;
-        }
-    }
-
-    [Fact]
     public void SecondSightSeesTheIslandInAnyWeather()
     {
         BeginOnFoot();
@@ -427,56 +227,8 @@ public partial class WholeMatchTests
         Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
     }
 
-    [Theory]
-    [InlineData(4.5f)]
-    [InlineData(5.5f)]
-    public void NamesShowUpToTheEdgeOfTheScreen(float aside)
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would move them back
-        var mate = PlayerManager.instance.GetPlayerForIndex(0) is var first && first != Self ? first : PlayerManager.instance.GetPlayerForIndex(1);
-        Put(Self, new Vector3(0, 0, 4));
-        Put(mate, new Vector3(aside, 0, 4.5f));
-        Wait(1);
-        Assert.InRange(mate.GetNamePlate().sign.group.Alpha, 0.9f, 1);
-    }
-
     [Fact]
-    public void SecondSightTellsWhoIsWhereAlsoOutOfSight()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server would take the skill away
-        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
-        PlayerManager.instance.GetAllPlayer(players);
-        var crew = players.ToArray().Where(static player => player != Self).ToArray();
-        Self.chara._position = new Vector3(20, 0, 0);
-        crew[0].chara._position = new Vector3(16, 0, 0);
-        Assert.Null(GetName(crew[0]));
-        Use(PlayerStateMask.SecondSight);
-        Assert.Equal(crew[0].data.name, GetName(crew[0]));
-        Assert.Equal(Self.data.name, GetName(Self)); // where he is himself
-        Assert.All(crew.Skip(1), static player =>
-        {
-            Assert.Equal(player.data.name, GetName(player));
-            Assert.True(StampScreenManager.instance.GetName(player.id).sign.point.AnchoredPosition.X < 0); // it points to the left
-        });
-        Use(0);
-        Assert.All(crew, static player => Assert.Null(GetName(player)));
-        Use(PlayerStateMask.SecondSight);
-        Assert.All(crew, static player => Assert.Equal(1, StampScreenManager.instance.GetName(player.id).group.Alpha));
-
-        void Use(PlayerStateMask skill)
-        {
-            Self.data.state = (uint)skill;
-            Hud.UpdatePlayerUI(Self.data);
-            Wait(4);
-        }
-
-        static string GetName(PlayerManager.PlayerInfo player) => StampScreenManager.instance.GetName(player.id) is var name && name != null ? name.text.Content : null;
-    }
-
-    [Fact]
-    public void EverybodyHearsWhoHasFallenButOnlyTheKillerByWhom()
+    public void OnlyKillerAndVictimReadWhoItWas()
     {
         BeginOnFoot();
         RoomManager.instance.DetachHandlers(); // the server would say otherwise
@@ -484,85 +236,19 @@ public partial class WholeMatchTests
         PlayerManager.instance.GetAllPlayer(players);
         var crew = players.ToArray().Where(static player => player != Self).ToArray();
 
-        Fall(crew[0], crew[1].id);
-        Assert.Equal($"{Name(crew[0])} has died", Notice());
-        Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
-        Fall(crew[1], Self.id);
-        Assert.Equal($"You struck down {Name(crew[1])}", Notice());
-        Hud.ui_stampList.Initialize(); // as for a player who returns
-        Assert.Equal(crew.Skip(2).Select(static player => player.id), Accusable());
-        Fall(Self, crew[2].id);
-        Assert.Equal($"Struck down by {Name(crew[2])}", Notice());
-        InGameManager.instance.noticeRecvDeathSkill(); // the skill is told in a packet of its own
-        Assert.Equal($"Killed at once by {Name(crew[2])}'s reaper", Notice());
+        Assert.Equal("", Die(crew[0], crew[1].id));
+        Assert.Equal($"You struck down {Name(crew[1])}", Die(crew[1], Self.id));
+        Assert.Equal($"Struck down by {Name(crew[2])}", Die(Self, crew[2].id));
 
-        static void Fall(PlayerManager.PlayerInfo player, int killer)
+        static string Die(PlayerManager.PlayerInfo player, int killer)
         {
             player.OnChangeLastAttacker(DamageCauseType.Player, killer);
             (player.data.hp, player.data.state) = (0, (uint)PlayerStateMask.Dead);
             player.OnUpdatePlayerData(player.data, isMove: false);
-        }
-
-        string Notice()
-        {
-            Wait(0.5f);
-            return new[] { Hud.txt_Presence, Hud.txt_DeadCause }.Single(IsSeen).Content;
-        }
-
-        static bool IsSeen(TextEx text)
-        {
-            var notice = text.GetInParents<CanvasGroup>();
-            return notice.Alpha * notice.Transform.Parent.Owner.Get<CanvasGroup>().Alpha > 0;
+            return Hud.txt_DeadCause.Content;
         }
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
-        static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
-    }
-
-    [Fact]
-    public void TheClockGivesTheCrewMoreTimeOnceThePsychopathIsDead()
-    {
-        BeginOnFoot();
-        int left = Hud.ingametopRemainTime;
-        Hud.NoticeMessage(42);
-        Wait(0.5f);
-        Assert.InRange(Hud.ingametopRemainTime, left + 19, left + 20);
-    }
-
-    [Fact]
-    public void TheClockGivesTimeToBoardARaftThatIsFinishedLate()
-    {
-        game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Length = 20, Departure = 15 };
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
-        BeginOnFoot();
-        Put(Self, new Vector3(0, 0, 12));
-        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Until(() => Hud.ingametopRemainTime == 0, "the last second");
-        Input.Press(Key.W);
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
-        Assert.InRange(Hud.ingametopRemainTime, 13, 15);
-        Assert.Equal("More time on the clock: 15 s to board", Hud.txt_TimeToBoard.Content);
-        Assert.Equal($"00:{Hud.ingametopRemainTime}", Time);
-        GameWorld.Tap(InGameTop.ClickGetOffEvent);
-        Until(() => Hud.txt_Departure.Content.StartsWith("Stay in the ring! It sails in"), "the advice");
-    }
-
-    [Fact]
-    public void WhatGlittersNearAPlayerIsExplained()
-    {
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Knife, 2, 12)] });
-        BeginOnFoot();
-        var golden = PlayerManager.instance.GetPlayer(-1).chara;
-        golden.SetupModelInfo(golden.modelId, isKira: true, isOriginal: false);
-        Put(Self, new Vector3(2, 0, 12));
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "A weapon that glitters strikes faster.", "the weapon of his job");
-        Wait(5);
-        Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying);
-        golden._position = Self.chara._position + new Vector3(2, 0, 0);
-        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Golden glitter is only for looks.", "the character");
-        Wait(5);
-        Assert.False(Hud.tw_NoticeNotOperationTween.isPlaying); // once is enough
     }
 
     [Fact]
@@ -588,44 +274,10 @@ public partial class WholeMatchTests
         }
     }
 
+    /// <summary>A mate loses the connection, comes back, and gives up.</summary>
     [Fact]
-    public void WhoIsAshoreCannotMissThatTheRaftSails()
+    public void TheNameOfAMateWhoIsAwayIsPale()
     {
-        game.Rooms.Rules = Quick with { FacilityShare = 0.001f };
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] });
-        BeginOnFoot();
-        Put(Self, new Vector3(1, 0, 12.4f)); // just outside the ring
-        var mate = PlayerManager.instance.playerList.list.Select(static pair => pair.value).First(static player => player != Self && player.data.type == PlayerType.Drifters);
-        Put(mate, new Vector3(0, 0, 14));
-        InGameManager.instance.SendGetItem(mate.id, true, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Wait(0.5f);
-        InGameManager.instance.SendRepairFacility(mate.id, true);
-        Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
-        Wait(5); // until it has called
-
-        sounds.Heard.Clear();
-        var seen = new List<string>();
-        var call = Hud.ui_RaftCall;
-        everyFrame = () =>
-        {
-            if (call.Owner.Active && !seen.Contains(call.txt_Seconds.Content)) seen.Add(call.txt_Seconds.Content);
-        };
-        InGameManager.instance.SendOperationEscapeGimick(mate.id, true, isReady: true);
-        Until(() => Hud.txt_CountDown.Content == "2", "the last seconds");
-        Assert.Equal(["15", "14", "13", "5", "4", "3", "2"], seen);
-        Assert.Equal(3, sounds.Heard.Count(static name => name == "se_multiroomstart"));
-        InGameManager.instance.SendOperationEscapeGimick(Self.id, false, isReady: true);
-        Until(() => Self.isAboard, "himself aboard");
-        Wait(0.05f);
-        Assert.False(call.Owner.Active);
-    }
-
-    /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>
-    [Fact]
-    public void PlayersHearWhoIsAwayAndWhenTheRaftSails()
-    {
-        game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Departure = 15 };
-        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
         everyFrame = mate.Poll;
         Servers.Rooms.Room room = null;
@@ -637,33 +289,20 @@ public partial class WholeMatchTests
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
         AwaitControls();
-        var stamp = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
-        var name = stamp.Owner;
-        Assert.True(name.Active);
-
-        Walk(new Vector3(0, 0, 14));
-        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Input.Press(Key.W);
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
-        Wait(1.5f);
-        Assert.Equal("You are aboard. It sails in <color=#F6BD4B>14</color> seconds", Hud.txt_Departure.Content);
-        GameWorld.Tap(InGameTop.ClickGetOffEvent);
-        Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
+        var name = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
+        Assert.False(IsPale());
 
         mate.Close();
-        Until(() => !stamp.btn.Interactable, "one name less to accuse");
-        Assert.True(name.Active);
-        Assert.Equal("Wren has lost the connection", Hud.txt_Presence.Content);
+        Until(IsPale, "a pale name");
+        Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Somebody has lost the connection.", "the news");
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
-        Until(() => stamp.btn.Interactable, "his return");
-        Assert.Equal("Wren is back", Hud.txt_Presence.Content);
+        Until(() => !IsPale(), "his return");
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
-        Until(() => !name.Active, "his retreat");
-        Assert.Equal("Wren has left the match", Hud.txt_Presence.Content);
+        Until(IsPale, "his retreat");
 
+        bool IsPale() => name.text.Color == name.offTextColor;
         void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
     }
 }

@@ -171,7 +171,6 @@ public partial class WholeMatchTests
         Assert.Equal("Full! Back to the raft", Said());
         GameWorld.Tap(InGameTop.PutItemEvent, 1);
         Until(() => !items.IsInventoryFull(), "room in the inventory");
-        Assert.Null(Said());
         Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == ItemIds.Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
 
         static string Said() => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
@@ -227,7 +226,7 @@ public partial class WholeMatchTests
     // Puts the player beside the place first: the server has to know that he is near before he touches anything there.
     private void Put(PlayerManager.PlayerInfo player, Vector3 place)
     {
-        foreach (var next in new[] { place + Vector3.UnitX, place })
+        foreach (var next in new[] { place + Vector3.UnitZ * 2, place })
         {
             player.chara._position = next;
             InGameManager.instance.SendPlayerMove(player.id, player != Self, next, 0, 0);

@@ -64,7 +64,13 @@ public partial class WholeMatchTests
         Assert.True(exp > 0);
         foreach (int times in new[] { 1, 2, 4 })
         {
-            if (times == 2) StayForTheFilm();
+            if (times == 2)
+            {
+                // Who leaves is reminded of the film first, and may stay for it.
+                GameWorld.Take(InGameResultReward.ToHomeEvent);
+                GameWorld.Answer("SystemYesNo", PageEvent.No);
+                GameWorld.Reach("InGameResultReward");
+            }
             if (times > 1) GameWorld.Take(AdCallPage.ShowAdsEvent);
             Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
             Assert.Equal(before + exp * times, Player.User.exp);
@@ -94,21 +100,10 @@ public partial class WholeMatchTests
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         GameWorld.Take(Page.ToBackEvent);
+        GameWorld.Reach("InGameResultReward");
+        GameWorld.Take(InGameResultReward.ToHomeEvent);
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
-
-        // Only who goes home from here is asked, not who goes on to a new level.
-        void StayForTheFilm()
-        {
-            var before = InGameManager.instance.beforeUserInfo;
-            int level = before.level;
-            before.level = Player.User.level;
-            GameWorld.Take(InGameResultReward.ToHomeEvent);
-            GameWorld.Answer("SystemYesNo", PageEvent.No);
-            GameWorld.Reach("InGameResultReward");
-            Assert.Equal("", Ads.Showing);
-            before.level = level;
-        }
     }
 
     [Fact]

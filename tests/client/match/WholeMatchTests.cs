@@ -21,23 +21,20 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Empty(errors);
     }
 
-    [Theory]
-    [InlineData(ItemIds.Sickle, "item_00002007")]
-    [InlineData(0, "hammer")]
-    public void TheCrewEscapes(int weapon, string raised)
+    [Fact]
+    public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
-        game.PlanIsland(plan => plan with { Tools = weapon == 0 ? [(ItemIds.Log, 0, 12)] : [(ItemIds.Log, 0, 12), (weapon, 0, 12)] });
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12), (ItemIds.Sickle, 0, 12)] });
         Begin();
         AwaitControls();
 
         var items = ItemManager.instance.GetFieldItems().list;
-        Until(() => items.count == (weapon == 0 ? 1 : 2), "the log and the weapon");
+        Until(() => items.count == 2, "the log and the weapon");
         Walk(new Vector3(0, 0, 12));
         for (int i = 0; i < items.count; i++) InGameManager.instance.SendGetItem(Self.id, false, items.datas[i].key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == weapon, "both in the player's hands");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1 && Self.chara.equipmentId == ItemIds.Sickle, "both in the player's hands");
         Wait(0.1f);
-        Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
@@ -46,7 +43,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(Key.W);
         Wait(1);
         Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
-        Assert.Equal(("All aboard!", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
+        Assert.Equal(("Ready to sail", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
         Assert.False(slot.img_frame.Enabled);
 
         // The player who has brought the last piece need not walk up again.
@@ -63,19 +60,15 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(PlayerManager.instance.selfMark.Active);
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
-        Assert.Equal(weapon, Self.chara.equipmentId); // what he has fought with
-        var tool = hand.FindChild(raised);
-        Assert.True(tool != null);
-        Assert.True(tool.Owner.Active);
+        Assert.Equal(0, Self.chara.equipmentId); // weapons are put away
+        Assert.True(hand.FindChild("hammer").Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;
         Assert.Equal(new Vector3(2.4f, 0, 16), psychopath.Transform.Position); // on the beach, where he is seen
 
-        // Skipped, the scene ends in the dark: nobody sees the raft vanish.
         Press(Key.Enter);
         Until(() => !EventSceneManager.isShowing, "the end of the scene");
-        Assert.True(UISystemManager.instance.isFadeOut);
         ComeHome();
     }
 
@@ -89,8 +82,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Wait(0.1f);
-        var ring = SceneObject.Find("Delivery").Get<DeliveryMark>().ring;
-        Assert.False(ring.Enabled);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -100,7 +91,6 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
-        Assert.True(ring.Enabled); // it shows him where
         Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Ready to sail"
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));
@@ -218,7 +208,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
-        Until(static () => PlayerManager.instance.playerList.list.All(static entry => Vector3.Distance(entry.value.chara._position, new Vector3(0, 0, 13)) < 2.5f), "the picture of all before the raft");
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
@@ -235,15 +224,11 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
-        Wait(0.1f);
-        Assert.True(StormRefuge.isNeeded);
         Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
-        Assert.False(StormRefuge.isNeeded); // the next match begins in fair weather
     }
 
     /// <summary>The question whether to leave closes by itself.</summary>
@@ -318,12 +303,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 1, 279);
         Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
-        Assert.StartsWith("Buried mine: ", Hud.txt_SkillMessage.Content);
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
-        Until(() => Hud.txt_SkillMessage.Content.StartsWith("Smoke: "), "the explanation of the other skill");
     }
 
     /// <summary>The client of somebody else has run the bots until he leaves.</summary>
@@ -396,7 +379,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
-        Assert.Equal("The raft so far", Hud.ui_QuestStatus.txt_QuestProgress.Content); // it asks nothing of him
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)
@@ -406,18 +388,6 @@ public sealed partial class WholeMatchTests : IDisposable
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }
         Assert.Equal(4, places.Count); // the ghost has stood beside each of the others
-
-        // The view goes along with whom he watches, until he walks himself.
-        while (Watched.id != 2) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
-        hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Watched._position + Vector3.UnitZ * 2, 2));
-        Until(() => Vector3.Distance(Watched._position, Self.chara._position) > 1.5f, "the hunter to walk on");
-        Assert.InRange(Vector3.Distance(Hud.cameraController.Transform.Position with { Y = 0 }, Watched._position), 0, 0.5f);
-        Assert.Contains("You watch Wren", Hud.txt_EscapeFailedStateText.Content);
-        var place = Watched._position;
-        ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
-        Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
-        Assert.Equal(Self.chara, Watched);
-        Assert.Contains("Walk, or watch others", Hud.txt_EscapeFailedStateText.Content);
     }
 
     private void OnLog(LogLevel level, string text)

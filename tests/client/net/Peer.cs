@@ -1,3 +1,4 @@
+using System.IO;
 using System.Net;
 using System.Net.Sockets;
 using System.Reflection;
@@ -83,7 +84,8 @@ public sealed class Peer : TestWorld
     private byte[] Read(int size)
     {
         var bytes = new byte[size];
-        for (int read = 0; read < size;) read += socket.Receive(bytes.AsSpan(read));
+        for (int read = 0, more; read < size; read += more)
+            if ((more = socket.Receive(bytes.AsSpan(read))) == 0) throw new EndOfStreamException("The client has closed the line.");
         return bytes;
     }
 

@@ -146,15 +146,4 @@ public sealed class RealtimeTests : TestWorld
         Assert.Empty(anna.Events);
         Assert.Equal("lost: TimeoutException", anna.Next(frame: 0.25));
     }
-
-    [Fact]
-    public async Task GuestsLearnFromTheServersWhoHostsTheGame()
-    {
-        using var servers = new ServerProcess();
-        servers.WaitUntilUp();
-        servers.TellHost("Jörg");
-        string address = servers.Found.GetProperty("login").GetString(), name = "";
-        using var guest = new System.Net.Http.HttpClient();
-        for (var limit = new WaitLimit("the name"); name != "Jörg"; limit.Check()) name = await guest.GetStringAsync(address);
-    }
 }

@@ -347,7 +347,7 @@ public sealed class HomeTests : IDisposable
 
     /// <summary>A video gives its reward once, and only when it was seen to its end. However it ends, the next one works.</summary>
     [Theory]
-    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Videos, false, 300)]
+    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Nothing, false, 0), InlineData(AdSupply.Videos, false, 300)]
     public void VideosGiveTheirRewardOnce(AdSupply supply, bool isSkipped, int reward)
     {
         BeginAtHome();
@@ -368,27 +368,6 @@ public sealed class HomeTests : IDisposable
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
         Assert.Equal(money + 300, Player.User.money);
         Assert.Equal((false, true), (Home.IsShowAds(AdsRewardType.HomeBonus), Home.go_BannerPosition.Active));
-    }
-
-    /// <summary>A player who leaves that page early gets nothing, but may try again.</summary>
-    [Fact]
-    public void WithoutAVideoThePlayerWaitsForTheReward()
-    {
-        BeginAtHome();
-        Ads.Supply = AdSupply.Nothing;
-        long money = Player.User.money;
-        Take(AdCallPage.ShowAdsEvent, 0);
-        Reach("WinAdsSample");
-        Until(() => PageSystemManager.isStable, "the film");
-        LeaveByKey();
-        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
-        Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
-
-        Take(AdCallPage.ShowAdsEvent, 0);
-        Reach("WinAdsSample");
-        Answer("SystemEffectMessage", PageEvent.Ok);
-        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
-        Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
     }
 
     private static void LeaveByKey()

@@ -141,4 +141,47 @@ public sealed class PresentTests : IDisposable
     }
 
     private static RewardCommon Money(int num) => new() { type = RewardType.Money, num = num };
+
+    [Fact]
+    public void ReceiptsNameAllThatHasCome()
+    {
+        BeginAtHome();
+        var presents = new SceneObject("Receipt", new UITransform()).Add<PresentReceipt>();
+        presents.text = presents.Add<TextEx>();
+        Open(presents, 0, new proto.GetPresentReceiveData
+        {
+            not_get = 1,
+            results = [new() { type = PresentBoxReceiveRewardType.Money, num = 300 }, new() { type = PresentBoxReceiveRewardType.Title, reward_type_id = TitleIds.StormRunner }],
+        });
+        Assert.Equal($"MESSAGE_NOT_GET\n{Named(PresentBoxReceiveRewardType.Money)} 300\n{Named(PresentBoxReceiveRewardType.Title)} 1", presents.text.Content);
+
+        MissionList.Create();
+        MissionList.instance.AddRecvReward(RewardType.Money, 0, 20, 0, 0, 0);
+        var missions = new SceneObject("Receipt", new UITransform()).Add<MissionReceipt>();
+        missions.text = missions.Add<TextEx>();
+        Open(missions, 0);
+        Assert.Equal(GameUtility.GetRewardName(RewardType.Money, 0, 20) + "\n", missions.text.Content);
+        Open(missions, -1);
+        Assert.EndsWith("\n\nMissionExpired", missions.text.Content);
+
+        static string Named(PresentBoxReceiveRewardType type) => StringContainer.GetText("PresentBoxReceiveItemName", (int)type);
+
+        static void Open(Page page, int id, params object[] objects)
+        {
+            var ev = PageEvent.Get(null, "Open", id);
+            foreach (object one in objects) ev.objects.Add(one);
+            page.OnInitialize(ev);
+        }
+    }
+
+    // Their texts come with a layout, which shows the key here.
+    private sealed class PresentReceipt : PresentReceiveConfirm
+    {
+        public override string GetString(string key, string first = null, string second = null, string third = null) => first is null ? key : $"{first} {second}";
+    }
+
+    private sealed class MissionReceipt : MissionRewardConfirm
+    {
+        public override string GetString(string key, string first = null, string second = null, string third = null) => first ?? key;
+    }
 }

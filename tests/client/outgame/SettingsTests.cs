@@ -109,7 +109,7 @@ public sealed class SettingsTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Reach("ConfigTop");
         Tap(ConfigTop.QuitEvent);
-        Answer("SystemQuit", PageEvent.No);
+        Answer("SystemYesNo", PageEvent.No);
         Reach("ConfigTop");
         Tap(ConfigTop.ToPracticeEvent, 0);
         Reach("TutorialTips");

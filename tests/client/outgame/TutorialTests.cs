@@ -38,9 +38,6 @@ public sealed class TutorialTests : IDisposable
         PlayTo(State.Escape_PreAttack);
         Assert.Contains(InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces, static piece => piece.model.Name == "raftdeck3" && piece.model.Owner.Active);
         Screen.Resize(900, 900);
-        // Without the capsule the rock holds, however long he goes on.
-        Assert.False(Break(Stage.aimEffect.Transform.Parent.Get<GimmickObject>(), 15));
-        Assert.Equal(State.Capsule_Tips, Stage.tutorialState);
         // Somebody on the ground waits for help as long as it takes.
         PlayTo(State.Rescue);
         for (float since = Time.Now; Time.Now - since < 100; Frame()) ;
@@ -48,74 +45,22 @@ public sealed class TutorialTests : IDisposable
         ReachHome();
     }
 
-    [Fact]
-    public void TheKeyThatAWindowNamesClosesItAndActs()
-    {
-        Enter();
-        var start = Self._position;
-        Input.Press(Key.W);
-        Reach("TutorialTop");
-        for (int i = 0; i < 30; i++) Frame();
-        Input.Release(Key.W);
-        Assert.True(Self._position.Z > start.Z + 1);
-
-        PlayTo(State.Capsule_Tips);
-        Reach("TutorialTips");
-        Input.Press(Key.Z);
-        Input.Release(Key.Z);
-        for (int i = 0; i < 60; i++) Frame();
-        Assert.Equal(State.Escape_Attack, Stage.tutorialState);
-
-        // So does a touch on the control that the key stands for.
-        PlayTo(State.PsychopathStamp_Tips);
-        Reach("TutorialTips");
-        Tap(HudEvents.NameStamp);
-        for (int i = 0; i < 120; i++) Frame();
-        Assert.True(Stage.tutorialState > State.PsychopathStamp, $"{Stage.tutorialState}");
-    }
-
-    /// <summary>The next window opens while the bubble still hangs there. It stands high on the screen when it would cover who needs help.</summary>
-    [Fact]
-    public void WhatThePlayerHasJustSaidStaysInSightBesideTheNextWindow()
-    {
-        Enter();
-        PlayTo(State.PsychopathStamp);
-        Reach("TutorialTop");
-        PlayerManager.instance.WarpPlayerPosition(UserManager.instance.userId, Stage.rescueRoot.Position + new Vector3(0, 0, 2.5f));
-        for (int i = 0; i < 60; i++) Frame();
-        Tap(HudEvents.NameStamp);
-        Reach("TutorialTips");
-        for (int i = 0; i < 15; i++) Frame();
-        var bubble = ((StampObject)((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(UserManager.instance.userId).stampObject).look.bubble;
-        var window = PageManager.instance.mainContext.FindPage<TutorialTips>().panel;
-        Assert.False(window.RectIn(bubble).Overlaps(bubble.Rect));
-    }
-
-    [Fact]
-    public void EscapeSkipsTheTutorialFromItsFirstWindow()
-    {
-        Enter();
-        Input.Press(Key.Escape);
-        Input.Release(Key.Escape);
-        Reach("SystemYesNo");
-        Tap("[YES]");
-        ReachHome();
-    }
-
     /// <summary>The server is told once that the tutorial is over. From then on the game starts at home.</summary>
     [Fact]
-    public void WhoeverQuitsGoesOnWhereHeWasAndWhoeverSkipsIsDone()
+    public void WhoeverQuitsBeginsItAgainAndWhoeverSkipsIsDone()
     {
         Enter();
-        foreach (var (quitsAt, goesOnAt) in new[] { (State.Attack, State.Walk_Tips), (State.Capsule, State.Escape_Tips), (State.Rescue, State.PsychopathEnter_Tips), (State.Escape, State.Escape2_Tips) })
-        {
-            PlayTo(quitsAt);
-            game.Start(isKilled: true);
-            Reach("TitleTop");
-            Tap(TitleTop.AutoLoginEvent);
-            Reach("TutorialTips");
-            Assert.Equal((goesOnAt, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
-        }
+        PlayTo(State.Escape_Tips);
+        game.Start(isKilled: true);
+        Reach("TitleTop");
+        Tap(TitleTop.AutoLoginEvent);
+        Reach("TutorialTips");
+        Assert.Equal((State.Walk_Tips, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
+        Escape();
+        Reach("TutorialTop");
+        Escape();
+        Reach("SystemYesNo");
+        Tap(PageEvent.Yes);
         ReachHome();
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
         game.Start();
@@ -123,6 +68,12 @@ public sealed class TutorialTests : IDisposable
         Tap(TitleTop.AutoLoginEvent);
         ReachHome();
         Assert.False(TutorialSetup.isValid);
+
+        static void Escape()
+        {
+            Input.Press(Key.Escape);
+            Input.Release(Key.Escape);
+        }
     }
 
     /// <summary>From the name to the first tip.</summary>

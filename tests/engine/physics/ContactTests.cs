@@ -200,6 +200,15 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsNearestToTheMiddleIsToldFirst()
+    {
+        Ball("hit", Vector3.Zero, isTrigger: true, Player("player", new(0, 0, -2))).Transform.Position = Vector3.Zero;
+        foreach (float aside in (float[])[0.9f, -0.6f, 0.7f]) Ball($"{aside}", new(aside, 0, 0), isTrigger: false);
+        Runtime.Frame(Time.FixedDelta);
+        Assert.Equal(["hit+-0.6", "hit+0.7", "hit+0.9"], events.Where(static told => told.StartsWith("hit", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void StayIsToldInEveryFurtherStep()
     {
         var player = Player("player", Vector3.Zero);

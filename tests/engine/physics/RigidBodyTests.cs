@@ -148,13 +148,13 @@ public sealed class RigidBodyTests : IDisposable
     }
 
     [Fact]
-    public void LooseBoxFallsRestsAndIsBlownAway()
+    public void LooseBoxFallsRestsAndIsPushedAway()
     {
         Box(new(0, -0.5f, 0), new(50, 1, 50));
         var crate = Box(new(0, 3, 0), Vector3.One).Add<RigidBody>();
         Steps(200);
         AssertNear(new(0, 0.5f, 0), crate.Position, 0.02f);
-        crate.AddExplosionForce(1000, new(-1, 0, 0), 5);
+        crate.AddForce(new(700, 350, 0));
         Steps(20);
         Assert.True(crate.Position.X > 0.5f);
         Assert.True(crate.Position.Y > 0.6f);

@@ -69,6 +69,7 @@ public class DeliveryTests
     {
         using var world = new AssetWorld();
         world.Pack();
+        world.Restart();
         foreach (string path in Files.List(world.Server.Folder, subfolders: true))
             Files.Write(Files.ServedFolder + path[world.Server.Folder.Length..], Files.Read(path));
         Assert.True(world.Update());

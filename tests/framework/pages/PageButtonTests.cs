@@ -65,34 +65,10 @@ public sealed class PageButtonTests : IDisposable
         }
     }
 
-    /// <summary>The window's button is pressed before and after it can be seen, while the window still opens.</summary>
-    [Theory]
-    [InlineData(false, "Home Window"), InlineData(true, "Home")]
-    public void AButtonCanBePressedAsSoonAsItIsSeen(bool isSeen, string stack)
-    {
-        Click(200, isQuick: true);
-        if (isSeen) RunUntilWindowIsSeen();
-        Assert.True(world.Pages.isChanging);
-        Click(600, isQuick: true);
-        RunOn();
-        Assert.Equal(stack, world.Stack);
-    }
-
-    [Fact]
-    public void ADoubleClickDoesNotPressWhatItsFirstClickOpens()
-    {
-        world.Normal.Contents["Window"] = () => Button("[BACK]", 200);
-        Click(200, isQuick: true);
-        RunUntilWindowIsSeen();
-        Click(200, isQuick: true);
-        RunOn();
-        Assert.Equal("Home Window", world.Stack);
-    }
-
-    /// <summary>The player goes on pressing what he saw until now.</summary>
+    /// <summary>It was meant for the page before, or for nothing.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void APressTooManyDoesNothingOnThePageThatHasJustOpened(bool isKey)
+    public void WhatIsPressedWhileAPageOpensIsLost(bool isKey)
     {
         world.Normal.Contents["Window"] = () =>
         {
@@ -101,77 +77,24 @@ public sealed class PageButtonTests : IDisposable
             return page;
         };
         Click(200, isQuick: true);
-        world.Settle();
+        while (!UITweenManager.isPlayingRequest) Runtime.Frame();
         Press();
         world.Settle();
         Assert.Equal("Home Window", world.Stack);
-        RunOn(); // now he has seen it
         Press();
         world.Settle();
         Assert.Equal("Home", world.Stack);
 
         void Press()
         {
-            if (!isKey) Click(200, isQuick: true);
-            else
+            if (isKey)
             {
-                Tap(Key.Enter);
+                Input.Press(Key.Enter);
+                Input.Release(Key.Enter);
                 Runtime.Frame();
             }
+            else Click(200, isQuick: true);
         }
-    }
-
-    [Theory]
-    [InlineData(true), InlineData(false)]
-    public void WhatIsTypedWhileAPageOpensGoesIntoItsField(bool endsWithEnter)
-    {
-        InputField field = null;
-        int sent = 0;
-        world.Normal.Contents["Window"] = () =>
-        {
-            var page = Button("Send", 600);
-            var send = page.Transform.Child(0).Owner;
-            send.Add<KeyPress>().Key = Key.Enter;
-            send.Get<ButtonEx>().Clicked.Add(() => sent++);
-            field = new SceneObject("Field", new UITransform()).Add<InputField>();
-            field.Transform.SetParent(page.Transform, keepWorld: false);
-            return page;
-        };
-        PageWorld.Acts["Window start"] = (_, _) =>
-        {
-            field.Activate();
-            return null;
-        };
-        Click(200, isQuick: true);
-        Input.Type("Rox");
-        Tap(Key.Backspace);
-        Input.Type("b");
-        Runtime.Frame();
-        if (endsWithEnter) Tap(Key.Enter);
-        else foreach (char letter in "ert the third")
-        {
-            Input.Type(letter.ToString());
-            Runtime.Frame();
-        }
-        RunOn();
-        Assert.Equal(endsWithEnter ? ("Rob", 1) : ("Robert the third", 0), (field.Text, sent));
-    }
-
-    private static void Tap(Key key)
-    {
-        Input.Press(key);
-        Input.Release(key);
-    }
-
-    private void RunUntilWindowIsSeen()
-    {
-        while (world.Normal.hierarchy.count == 1 || !world.Normal.hierarchy.last.canvasItem.isShown) Runtime.Frame();
-    }
-
-    /// <summary>Until all that was pressed has had its effect.</summary>
-    private void RunOn()
-    {
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Runtime.Frame();
     }
 
     [Fact]

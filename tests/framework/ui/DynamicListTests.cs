@@ -70,7 +70,7 @@ public sealed class DynamicListTests : IDisposable
         first.Owner.Add<GraphicRaycastHitbox>();
         first.Owner.Add<ButtonEx>().clickEventName = "Join";
         Assert.Equal("Join", Tap(() => { }));
-        Assert.Equal("", Tap(list.Initialize));
+        Assert.Equal("Join", Tap(list.Initialize)); // with the same items
         // The first cell is used again for the fifth item, and comes back.
         Assert.Equal("", Tap(() =>
         {

@@ -8,8 +8,6 @@ public sealed class EndingTests
     // A raft that one log finishes
     internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
 
-    // Notices: "Nobody else can come", "Somebody got off", "The whole crew is down", "The raft can't be finished"
-
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
     {
@@ -28,7 +26,7 @@ public sealed class EndingTests
         Assert.False(game.Match.IsOver);
         game.Board(-2);
         game.Wait(0.2);
-        Assert.Equal(MessageIds.LastCall, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal([MessageIds.RaftSailsIn15, MessageIds.LastCall], game.Told(3)[^2..]);
         game.Wait(4.5);
         Assert.False(game.Match.IsOver); // everybody reads it
         game.Sent.Clear();
@@ -82,7 +80,7 @@ public sealed class EndingTests
         game.Wait(5);
         Assert.Equal((false, MessageIds.RaftWaitsAgain), (game.Match.IsOver, Told()));
 
-        int Told() => game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.ExceptionDisplayComment>().LastOrDefault()?.string_id ?? 0;
+        int Told() => game.Told(1)[^1];
     }
 
     [Fact]
@@ -251,7 +249,7 @@ public sealed class EndingTests
         game.Ask<PlayerMsgPackGen.IngameLeave>(1);
         Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
         Assert.Equal(IngameResult.Retire, game.ResultOf(1));
-        Assert.All(game.Views[1].Result.player_list, static player => Assert.Equal(PlayerType.Drifters, player.type)); // the others play on
+        Assert.Equal([1], game.Views[1].Result.player_list.Select(static player => player.userid)); // the others play on
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
         Assert.Equal([ItemIds.Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
@@ -268,15 +266,12 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void TheCrewHearsWhenThePsychopathHasLeft()
+    public void ThoseWhoPlayOnHearThatSomebodyHasLeft()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 2);
-        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
-        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
-        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
-        var (to, _, packet) = game.Sent.Last(static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment);
-        Assert.Equal([3], to);
-        Assert.Equal(MessageIds.PsychopathHasLeft, ((PlayerMsgPackGen.ExceptionDisplayComment)packet).string_id);
+        foreach (int id in (int[])[1, 2]) game.Ask<PlayerMsgPackGen.IngameLeave>(id);
+        Assert.Equal([MessageIds.SomebodyHasLeft, MessageIds.PsychopathHasLeft], game.Told(3));
+        Assert.Equal([MessageIds.SomebodyHasLeft], game.Told(2));
     }
 
     [Fact]

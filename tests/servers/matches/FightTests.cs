@@ -33,7 +33,7 @@ public sealed class FightTests
             game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.6);
             game.Swing(-2, () => game.HitPlayer(-2, -1), wait: 0);
         }
-        Assert.Equal(120 - 2 * 3 * 8, game.Player(-1).hp);
+        Assert.Equal(120 - (3 + 2) * 8, game.Player(-1).hp); // bots hurt others less often
     }
 
     [Fact]
@@ -124,6 +124,33 @@ public sealed class FightTests
         Assert.Equal((DamageCauseType.Arrow, arrow), (damage.cause_type, damage.cause_id));
     }
 
+    /// <summary>There is a palm, and somebody may stand beside the archer's line of sight.</summary>
+    [Theory]
+    [InlineData(2, 30, 0, 0, 30)]
+    [InlineData(4, 14, 0, 0, 14)]
+    [InlineData(2.5f, 0, 4, -10, 0)]
+    [InlineData(2.5f, 20, 1, 30, 30)]   // he stands before the palm
+    [InlineData(1, 30, 1.4f, -10, 30)]  // and here beside the archer
+    [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far behind him
+    [InlineData(2, 60, 0, 0, 0)]
+    public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies)
+    {
+        var game = new MatchGame(people: 2, bots: 0, psychopath: 2, lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
+        const float yaw = -90; // no other thing stands there
+        var place = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position - Way(palmAside) * palmAway;
+        game.Walk(1, place);
+        game.Walk(2, otherAway == 0 ? new(0, 0, -9) : place + Way(otherAside) * otherAway);
+        game.Swing(1, direction: yaw);
+        Assert.Equal(flies, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.rotation - yaw, 1f);
+
+        static Vector3 Way(float aside)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw + aside));
+            return new(sin, 0, cos);
+        }
+    }
+
     [Fact]
     public void OnlyBringingHimDownTellsWhoThePsychopathIs()
     {
@@ -149,13 +176,21 @@ public sealed class FightTests
         game.Wait(31);
         Assert.Equal([2, 3], ToldOf(MessageIds.PsychopathIsDownAgain));
         Assert.Equal([1, 2, 3], ToldOf(MessageIds.PsychopathIsDeadInTime));
-        game.Wait(game.BeganAt + 318 - game.Now);
+        game.Wait(game.BeganAt + 302 - game.Now);
+        game.Match.Leave(3);
+        game.Match.Return(3);
+        Assert.Equal(1, game.Views[3].RemainingTime); // his clock has run out, too
+        game.Wait(16);
         Assert.False(game.Match.IsOver);
+        Assert.Equal([MessageIds.MoreTime, MessageIds.SomebodyIsCutOff, MessageIds.MoreTime10, MessageIds.MoreTime5], game.Told(2)[^4..]);
         game.Wait(3);
         Assert.True(game.Match.IsOver);
 
-        int[] ToldOf(int text) => [.. game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment notice && notice.string_id == text)
-            .SelectMany(static sent => sent.To).Distinct().Order()];
+        // He has won as a ghost, with fewer points than alive, but the same money.
+        var ghost = game.Settled.Single(static player => player.userid == 1);
+        Assert.Equal((IngameResult.Win, 100 + 4 * 50, (700 + 4 * 50) / 10), (ghost.result, ghost.score, ghost.money));
+
+        int[] ToldOf(int text) => [.. new[] { 1, 2, 3 }.Where(id => game.Told(id).Contains(text))];
     }
 
     [Fact]
@@ -179,15 +214,15 @@ public sealed class FightTests
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
         game.MeetAt(Vector3.Zero, 1, 2);
-        foreach (int text in (int[])[MessageIds.GetsUpAlone, MessageIds.NeedsHelp])
+        foreach (var (text, later) in ((int, int)[])[(MessageIds.GetsUpAlone, MessageIds.GetsUpSoon), (MessageIds.NeedsHelp, MessageIds.NeedsHelp)])
         {
             game.BringDown(2, 1);
-            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+            Assert.Equal(text, game.Told(1)[^1]);
             game.Sent.Clear();
             game.Match.Leave(1);
             game.Match.Return(1);
             game.Move(1, Vector3.Zero);
-            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id); // so is who comes back meanwhile
+            Assert.Equal(later, game.Told(1)[^1]); // so is who comes back meanwhile
             game.Wait(24.2);
         }
     }

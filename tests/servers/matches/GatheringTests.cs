@@ -297,6 +297,47 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void WhoFallsOnAPlateHoldsItDownAllTheSame()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        int chest = game.Nearest(1, GimmickIds.CrateForTwo);
+        game.MeetAt(game.View.Gimmicks[chest].Position + Vector3.UnitX, 1, 2);
+        game.Use(1, chest, 0);
+        game.BringDown(2, 1);
+        Assert.Equal([0, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        game.Use(1, chest, 0); // his client finds him there again
+        Assert.Equal([1, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+    }
+
+    [Fact]
+    public void ACallForHelpSaysWhatForAndComesNotTooLate()
+    {
+        var game = new MatchGame();
+        int chest = game.Nearest(1, GimmickIds.CrateForTwo);
+        game.Walk(1, game.View.Gimmicks[chest].Position + Vector3.UnitX);
+        Assert.Equal(StampIds.Help, Call());
+        game.Use(1, chest, 0);
+        Assert.Equal(StampIds.HelpAtChest, Call());
+        game.Use(1, chest, 0);
+
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.BringDown(-1, 1);
+        Assert.Equal(StampIds.Help, Call());
+        game.Wait(Limits.GetsUpAfter + 0.5);
+        Assert.Equal(0, Call());
+        game.Wait(1);
+        Assert.Equal(StampIds.Help, Call());
+
+        int Call()
+        {
+            game.Wait(0.6);
+            int before = game.Sent.Count;
+            game.Ask<PlayerMsgPackGen.UseStamp>(1, static stamp => stamp.stampid = StampIds.Help);
+            return game.Sent.Skip(before).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.UseStampNotice>().FirstOrDefault()?.stampid ?? 0;
+        }
+    }
+
+    [Fact]
     public void ASeaChestOpensForTwoAtOnce()
     {
         var game = new MatchGame();
@@ -350,7 +391,7 @@ public sealed class GatheringTests
         var place = game.View.Gimmicks[shelter].Position;
         game.MeetAt(place, 1, -1);
         game.Wait(3); // a snare lies on the way
-        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));
+        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
         Assert.Equal(120 - 6 * 8, game.Player(1).hp);
 
         game.Use(1, shelter, 0);

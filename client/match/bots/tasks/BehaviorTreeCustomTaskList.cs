@@ -26,7 +26,6 @@ public static partial class BehaviorTreeCustomTaskList
         Add<BT_PlayerTask_Battle>(BotTaskIds.Battle, PlayerTaskBase.IsBeginBattle, PlayerTaskBase.Battle);
         Add<BT_PlayerTask_PsychopathMode>(BotTaskIds.PsychopathMode, PlayerTaskBase.IsBeginPsychopathMode, PlayerTaskBase.PsychopathMode);
         Add<BT_PlayerTask_PsychopathSuperMode>(BotTaskIds.PsychopathSuperMode, PlayerTaskBase.IsBeginPsychopathSuperMode, PlayerTaskBase.PsychopathSuperMode);
-        Add<BT_PlayerTask_Hunt>(BotTaskIds.Hunt, PlayerTaskBase.IsBeginHunt, PlayerTaskBase.Hunt);
         Add<BT_PlayerTask_CoopBoxApproach>(BotTaskIds.CoopBoxApproach, PlayerTaskBase.IsBeginCoopBoxApproach, PlayerTaskBase.CoopBoxApproach);
         Add<BT_PlayerTask_CoopBoxStay>(BotTaskIds.CoopBoxStay, PlayerTaskBase.IsBeginCoopBoxStay, PlayerTaskBase.CoopBoxStay);
     }
@@ -60,6 +59,5 @@ public class BT_PlayerTask_FinishOperation : PlayerTaskBase;
 public class BT_PlayerTask_Battle : PlayerTaskBase;
 public class BT_PlayerTask_PsychopathMode : PlayerTaskBase;
 public class BT_PlayerTask_PsychopathSuperMode : PlayerTaskBase;
-public class BT_PlayerTask_Hunt : PlayerTaskBase;
 public class BT_PlayerTask_CoopBoxApproach : PlayerTaskBase;
 public class BT_PlayerTask_CoopBoxStay : PlayerTaskBase;

@@ -6,26 +6,18 @@ namespace Game;
 // Drifters chase the player whom they take for the psychopath, but never all of them at once.
 public abstract partial class PlayerTaskBase
 {
-    /// <summary>The others flee. Nobody could get away from four.</summary>
-    private const int MOST_FIGHTERS = 2;
-
-    /// <summary>Bots turn back to their work when he has struck nobody, and not the raft, for so many seconds.</summary>
-    private const float LONGEST_ANGER = 4;
-
     private static IntKeyDictionary<PsychopathChaseInfo> chases => PlayerBehaviorBase.chasePlayerDictionaly;
 
     public static bool IsBeginPsychopathAttack(BotPlayerObject bot)
     {
         if ((isTutorial_1 || isTutorial_2) && PlayerManager.instance.selfPlayer is not { isDead: true }) return false;
-        if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0 || IsBoarding(bot)) return false;
+        if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
         var (place, id) = GetPsychopathInfo(bot);
         if (id == 0) return false;
-        bool isAlone = GetNearUser(bot, id).Id == 0;
-        if (isAlone && IsBadlyHurt(bot)) return false;
         int most = CountChasers(bot, place);
         if (most == 0 || !IsChaseAttach(bot, id, place, most)) return false;
-        // The bot names the player it chases.
-        if (isAlone) bot.botController.RandomDelaySendNameStamp(PlayerManager.instance.GetPlayer(id).data.apparentUserId, isShort: true);
+        // A bot that is alone with him names him.
+        if (GetNearUser(bot, id).Id == 0) bot.botController.RandomDelaySendNameStamp(PlayerManager.instance.GetPlayer(id).data.apparentUserId, isShort: true);
         return true;
     }
 
@@ -35,12 +27,9 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetPsychopathInfo(bot);
         if (id == 0) return false;
-        CloseIn(bot, place);
+        Charge(bot, place);
         return true;
     }
-
-    /// <summary>True if two more blows would bring the bot down.</summary>
-    private static bool IsBadlyHurt(BotPlayerObject bot) => PlayerManager.instance.GetPlayer(bot.id) is { } self && self.data.hp < self.data.hpMax * 0.3f;
 
     /// <summary>How many may go after somebody who is here: one far from the raft, two near it. 0 when it isn't worth it.</summary>
     private static int CountChasers(BotPlayerObject bot, Vector3 place)
@@ -53,7 +42,7 @@ public abstract partial class PlayerTaskBase
             return 0;
         }
         if (remainTime < 0) return 0;
-        if (Vector3.Distance(place, camp) <= settings.psychopathChaseRangeFromShip) return MOST_FIGHTERS;
+        if (Vector3.Distance(place, camp) <= settings.psychopathChaseRangeFromShip) return 2;
         bool isLate = remainTime < settings.chasePsychopathFarFromShipRemainTime
             && game.repairGaugeProgress < settings.chasePsychopathFarFromShipGaugeProgress;
         return isLate ? 0 : 1;
@@ -62,7 +51,6 @@ public abstract partial class PlayerTaskBase
     /// <summary>Claims a place in a chase. A nearer bot with a weapon as good takes that of another.</summary>
     public static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
     {
-        if (!IsThreat(bot, targetId, target)) return false;
         int chasers = 0;
         for (int i = 0; i < chases.list.count; i++)
             if (chases.list.datas[i].value.target_chara_id == targetId) chasers++;
@@ -95,13 +83,6 @@ public abstract partial class PlayerTaskBase
 
         void Claim() => chases[bot.id] = new PsychopathChaseInfo(targetId);
     }
-
-    /// <summary>
-    /// The player has just struck, or stands at the raft. Otherwise bots only keep away from him. So a psychopath whom everybody knows
-    /// can still run, rest and come back.
-    /// </summary>
-    private static bool IsThreat(BotPlayerObject bot, int userId, Vector3 place) => Time.Now - PlayerManager.instance.GetPlayer(userId).struckAt < LONGEST_ANGER
-        || bot.botBehavior.baseCampPos is { } camp && Vector3.Distance(place, camp) < bot.botBehavior.botSettings.shipAttackNearRange;
 
     private static int GetAttack(PlayerObject player) =>
         player.equipmentId > 0 && EquipmentContainer.instance.Get(player.equipmentId) is { isValid: true } weapon ? weapon.atk : 0;

@@ -5,9 +5,6 @@ namespace Game;
 // The tasks of a psychopath. First he hunts players who are alone and damages the raft, later he guards it.
 public abstract partial class PlayerTaskBase
 {
-    /// <summary>So near to the place at which the raft is struck a fist reaches it.</summary>
-    private const float shipReach = 1.3f;
-
     public static bool IsBeginPsychopathMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathMode;
     public static bool IsBeginPsychopathSuperMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathSuperMode;
 
@@ -37,7 +34,7 @@ public abstract partial class PlayerTaskBase
         BeginHunt(bot, BotState.PsychopathMode);
         if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
         var (mind, reach) = (bot.botBehavior, bot.botBehavior.attackRange);
-        var (place, id) = GetNearUser(bot, isPrey: true);
+        var (place, id) = GetNearUser(bot);
         if (mind.isPsychopathShipAttackMode || id == 0)
         {
             if (Distance(bot, mind.baseCampPos.Value) >= reach) MoveTo(bot, mind.baseCampPos.Value);
@@ -60,12 +57,11 @@ public abstract partial class PlayerTaskBase
 
         var camp = mind.baseCampPos.Value;
         float toCamp = Distance(bot, camp), reach = mind.attackRange;
-        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot, isPrey: true);
+        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
         if (toCamp >= reach)
         {
             if (id == 0) MoveTo(bot, camp);
-            else if (Distance(bot, place) >= reach) MoveTo(bot, place);
-            else if (!isWeakBot || settings.isWeakBotPsychopathAttackPlayer) CloseIn(bot, place);
+            else if (Distance(bot, place) >= reach || !isWeakBot || settings.isWeakBotPsychopathAttackPlayer) Charge(bot, place);
         }
         else if (id != 0) CloseIn(bot, place);
         else AttackShip(bot);
@@ -85,8 +81,14 @@ public abstract partial class PlayerTaskBase
     {
         if (isWeakBot && !bot.botBehavior.botSettings.isWeakBotAttackShip || bot.botBehavior.shipAttackPos is not { } ship) return;
         MoveTo(bot, ship);
-        // Who strikes on his way is slow to arrive.
-        if (game.repairGaugeProgress < 100 && Distance(bot, ship) < shipReach) Attack(bot, ship);
+        if (game.repairGaugeProgress < 100) Attack(bot, ship);
+    }
+
+    /// <summary>Runs to somebody, and strikes him as soon as he is within reach.</summary>
+    private static void CloseIn(BotPlayerObject bot, Vector3 place)
+    {
+        MoveTo(bot, place);
+        if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
     }
 
     /// <summary>Runs from two or more players, after using a skill on one of them if it is ready.</summary>
@@ -109,18 +111,6 @@ public abstract partial class PlayerTaskBase
         ? bot.botBehavior.botSettings.isWeakBotPsychopathAttackBot : bot.botBehavior.botSettings.isWeakBotPsychopathAttackPlayer;
 
     // ---- The first two battles of a new player
-
-    public static bool IsBeginHunt(BotPlayerObject bot) =>
-        IsBeginWalk(bot) && isTutorialPsycopathBot(bot) && (bot.botBehavior.isRetreating || bot.botBehavior.FindPrey() is not null);
-
-    /// <summary>Goes for one player until he is down. If the others drive him off, he runs.</summary>
-    public static bool Hunt(BotPlayerObject bot)
-    {
-        BeginHunt(bot, BotState.PsychopathMode);
-        if (!bot.botBehavior.isRetreating) CloseIn(bot, bot.botBehavior.FindPrey().chara._position);
-        else if (GetNearUser(bot) is { Id: not 0 } near) RunFrom(bot, PushOf(bot, near.Position, bot.botBehavior.playerSearchRange));
-        return true;
-    }
 
     /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
     private static bool HuntBots(BotPlayerObject bot)
@@ -153,7 +143,7 @@ public abstract partial class PlayerTaskBase
         {
             if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
             if (id == 0) MoveTo(bot, mind.baseCampPos.Value);
-            else CloseIn(bot, place);
+            else Charge(bot, place);
             return true;
         }
 

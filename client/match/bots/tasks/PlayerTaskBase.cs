@@ -12,9 +12,6 @@ public abstract partial class PlayerTaskBase : TaskBase
     /// <summary>Anywhere on the stage.</summary>
     private const float ALL_RANGE = 200;
 
-    /// <summary>Further away bots lose sight of whom they chase.</summary>
-    private const float FAR_AWAY = 10;
-
     private const int mostPlayers = 5;
 
     // The first battles of a new player are played by a script, and by bots that spare him.
@@ -24,13 +21,6 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
         && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
-
-    /// <summary>The player is a beginner, but the scripted hunts of his first two battles are over.</summary>
-    public static bool isBeginnersBattle => UserLevel > 2 && UserManager.instance.IsShowBeginnerMark(UserLevel);
-
-    /// <summary>In his first two battles no bot takes a new player for the psychopath, whomever he hits.</summary>
-    public static bool IsTrustedBeginner(PlayerManager.PlayerInfo player) =>
-        (isTutorial_1 || isTutorial_2) && player == PlayerManager.instance.selfPlayer && player.data.type == PlayerType.Drifters;
 
     private static int UserLevel => UserManager.instance == null ? 0 : UserManager.instance.userInfo?.level ?? 0;
 
@@ -83,21 +73,18 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     /// <summary>The player shows the stamp that asks for help.</summary>
     public static bool IsCallingForHelp(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
-        && stamps.GetStamp(userId) is { } stamp && stamp.stampId == StampContainer.instance.GetStampBaseId(StampType.Relief);
+        && stamps.GetStamp(userId) is { stampId: StampIds.Help or StampIds.HelpAtChest };
 
     // ---- Searching for players
 
-    /// <summary>
-    /// The player whom the bot takes for the psychopath and hates most; id 0 for nobody, while nobody can hurt him, and when he has got away.
-    /// </summary>
+    /// <summary>The player whom the bot takes for the psychopath and hates most; id 0 for nobody.</summary>
     public static (Vector3 Position, int Id) GetPsychopathInfo(BotPlayerObject bot)
     {
         (Vector3 Position, int Id) found = default;
         int most = 0;
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i, bot, 0) is not { } player || player.chara.isSafe || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
-            if (Distance(bot, player.chara._position) > FAR_AWAY) continue;
+            if (GetStanding(i, bot, 0) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
             int hate = bot.botBehavior.GetPsychopathHate(player.id);
             if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
         }
@@ -106,14 +93,13 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     /// <summary>The nearest player who stands; id 0 for nobody. Without a range, as far as the bot sees.</summary>
     /// <param name="isSkipAttacked">Only players with whom the psychopath is not through.</param>
-    /// <param name="isPrey">Only players whom a blow can hurt.</param>
-    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false, bool isPrey = false)
+    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false)
     {
         (Vector3 Position, int Id) found = default;
         float nearest = range == 0 ? bot.botBehavior.playerSearchRange : range;
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id) || isPrey && player.chara.isSafe) continue;
+            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id)) continue;
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }

@@ -3,10 +3,6 @@ namespace Game;
 /// <summary>The health gauge above players, enemies and gimmicks. It shows when the health changes, or always.</summary>
 public partial class HPGauge : Component
 {
-    /// <summary>From further away than this, in metres from the camera, a gauge shows only when the health changes.</summary>
-    private const float readableDistance = 20;
-
-    [Saved] public Canvas canvas;
     [Saved] public Image img_Gauge, img_Back, img_GaugeCover;
 
     /// <summary>The second tween of each, a plain one from 0 to 1, leads the bar from the old value to the new one.</summary>
@@ -16,9 +12,6 @@ public partial class HPGauge : Component
     [Saved] public ImageProgress imp_GaugeBG;
     [Saved] public Vector3 nonWoodGimmickHPGaugePos;
 
-    /// <summary>The bars over gimmicks and enemies that have shown themselves. <see cref="SignCrowd"/> removes those that can't be seen any more.</summary>
-    public static System.Collections.Generic.List<HPGauge> ofThings { get; private set; } = [];
-
     private TweenGroup targetTweenGroup;
     private TweenAction barTween;
     private float now, oldNow, max, defaultDirectionTime = -1;
@@ -26,8 +19,6 @@ public partial class HPGauge : Component
     private Vector3? woodPlace;
 
     public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
-
-    public bool isWorthShowing => targetTweenGroup.isPlaying || Vector3.Distance(Transform.Position, RenderManager.instance.mainCameraTransform.Position) < readableDistance;
 
     public bool poison
     {
@@ -41,7 +32,6 @@ public partial class HPGauge : Component
         this.now = oldNow = now;
         this.max = max;
         this.isCharacter = isCharacter;
-        (canvas.ShowsThrough, canvas.SortingOrder) = (!isCharacter, isCharacter ? 0 : 1); // the crown of a tree would hide the tree's own
         targetTweenGroup = isAlwaysVisible ? twn_HPGaugeAlwaysVisible : twn_HPGauge;
         if (targetTweenGroup.tweenArray is [_, var bar, ..])
         {
@@ -50,8 +40,7 @@ public partial class HPGauge : Component
             bar.onUpdate ??= DrawBar;
         }
         imp_GaugeBG.progress = now / max;
-        if (isAlwaysVisible) Register();
-        else targetTweenGroup.ResetTweens();
+        if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
         // Snipers see the health of everybody.
         if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
@@ -81,12 +70,6 @@ public partial class HPGauge : Component
         targetTweenGroup.ResetTweens();
         if (barTween is not null) barTween.duration = defaultDirectionTime * (isCharacter && now <= 0 ? 0.75f : 1);
         targetTweenGroup.PlayTweens();
-        Register();
-    }
-
-    private void Register()
-    {
-        if (!isCharacter && !ofThings.Contains(this)) ofThings.Add(this);
     }
 
     private void DrawBar() => imp_GaugeBG.progress = float.Clamp((oldNow - (oldNow - now) * barTween.value.x) / max, 0, 1);

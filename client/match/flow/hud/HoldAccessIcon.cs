@@ -32,7 +32,4 @@ public partial class HoldAccessIcon : Component
         holdButton.Owner.ActiveSelf = isNear;
         if (isNear) holdButton.Image.Color = showColor;
     }
-
-    /// <summary>Without an invitation it is green only while it is held.</summary>
-    public void SetInviting(bool isInviting) => holdButton.Image.Color = isInviting || holdButton.isHeld ? showColor : showColor.WithAlpha(0);
 }

@@ -11,7 +11,7 @@ public partial class NoticeMission : Component
     public void PlayTween(PageBase page, int scoreId)
     {
         if (ScoreContainer.instance.Get(scoreId) is { isValid: true } score)
-            missionText.Content = page.GetString("STR_MISSION", score.score_comment);
+            missionText.Content = $"<color=yellow>{score.score_comment}</color> {page.GetString("STR_MISSION")}";
         tween.PlayTweens();
     }
 

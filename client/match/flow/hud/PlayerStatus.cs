@@ -8,7 +8,7 @@ public partial class PlayerStatus : Component
         (PlayerState.Weakness, "03_ingame_base_002_00", Color.White),
         (PlayerState.Poison, "03_ingame_base_002_01", Color.White),
         (PlayerState.Stun, "03_ingame_base_002_02", Color.White),
-        (PlayerState.Anger, "03_ingame_base_002_00", new Color(1, 0.42f, 0.3f)),
+        (PlayerState.Anger, "03_ingame_base_002_00", Color.Black),
     ];
 
     [Saved] public Slider hpProgress;

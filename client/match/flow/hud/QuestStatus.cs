@@ -18,9 +18,7 @@ public partial class QuestStatus : Component
 
     public void UpdateText()
     {
-        bool isPsychopath = InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
-        bool isDead = PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isDead: true };
-        string text = StringContainer.GetText(isDead ? "QuestProgressGhost" : isPsychopath ? "QuestProgressPsychopath" : "QuestProgress", (int)progress);
+        string text = StringContainer.GetText("QuestProgress", (int)progress);
         if (text != "") txt_QuestProgress.Content = text;
     }
 }

@@ -61,7 +61,11 @@ public partial class RepairGauge : Component
         repairProgress.progress = rate * 0.01f;
         if (rate >= 100) ShowComplete();
         else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());
-        if (change < 0) FlashDamage();
+        if (change < 0 && ActiveAndEnabled)
+        {
+            go_shipDamage.ActiveSelf = false;
+            go_shipDamage.ActiveSelf = true;
+        }
         if (change > 0 && gaugeUpdateFx != null)
         {
             gaugeUpdateFx.Owner.ActiveSelf = true;
@@ -70,18 +74,10 @@ public partial class RepairGauge : Component
         if (rate < 100 && isFromServer) twn_UpdateRepairGaugeTween.PlayTweens();
     }
 
-    public void FlashDamage()
-    {
-        if (!ActiveAndEnabled) return;
-        go_shipDamage.ActiveSelf = false;
-        go_shipDamage.ActiveSelf = true;
-    }
-
     public void UpdateGaugeTopText()
     {
         if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } player) return;
-        txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None
-            && !PlayerManager.instance.selfPlayer.isDead;
+        txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None;
         notches.ActiveSelf = !txt_gaugeMax.Enabled;
         if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{player.type}");
     }

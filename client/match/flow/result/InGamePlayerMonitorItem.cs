@@ -7,7 +7,7 @@ public partial class InGamePlayerMonitorItem : Component
     private static readonly Vector3 place = new(0, 0.437f, -3.577f);
 
     // A dead player lies across the picture on his shadow, with his face half to the viewer.
-    private static readonly Vector3 lyingOffset = new(0.4f, -0.05f, -0.28f);
+    private static readonly Vector3 lyingOffset = new(0.4f, 0.03f, -0.28f);
     private static readonly Quaternion lyingTurn = Rotation3.Euler(32, 0, 0) * Rotation3.Euler(0, 70, 0);
 
     [Saved] public Monitor mnt_Monitor;
@@ -34,14 +34,13 @@ public partial class InGamePlayerMonitorItem : Component
         txt_NamePlateText.Content = data.userName;
         com_UserRankColor.InitializeOtherPlayer(data.rank);
         com_UserTitle.InitializeOtherPlayer(data.userTitleID);
-        txt_Score.Content = data.isScoreKnown ? Amount.Text(data.score) : "";
+        txt_Score.Content = Amount.Text(data.score);
         Mark(img_Skull, data.isDead);
         Mark(img_MVP, data.isMVP);
         go_MVPTag.ActiveSelf = data.isMVP;
         txt_Score.Color = data.isMVP ? bestScoreColor : scoreColor;
         if (data.isMVP) ShowMVPFx();
         else HideMVPFx();
-        hidesButton |= !data.isScoreKnown;
         btn_ToDetail.Enabled = img_ToDetailImage.Enabled = !hidesButton;
         if (!hidesButton)
         {
@@ -50,19 +49,6 @@ public partial class InGamePlayerMonitorItem : Component
         }
         if (player == null && !isLoading) Load(loader, data);
         return true;
-    }
-
-    /// <summary>Each begins at another moment.</summary>
-    private static void Express(PlayerObject figure, MonitorPlayerData data)
-    {
-        string motion = data.mood switch
-        {
-            Mood.Cheers => "gacha",
-            Mood.Boasts => data.isPsychopath ? "gloat" : "boast",
-            Mood.Sad => "slump",
-            _ => "idle",
-        };
-        figure.animator.CrossFade(motion, 0, offset: int.Abs(data.userID) * 0.37f);
     }
 
     public void Hide() => go_UIRoot.ActiveSelf = false;
@@ -107,11 +93,9 @@ public partial class InGamePlayerMonitorItem : Component
             if (data.isDead)
             {
                 made.ActDead();
-                made.animator.Play(data.mood == Mood.Boasts ? "last_laugh" : "laid"); // he may have won all the same
                 made.Transform.LocalPosition += Vector3.Transform(lyingOffset, made.Transform.LocalRotation);
                 made.Transform.LocalRotation *= lyingTurn;
             }
-            else Express(made, data);
             scene.SetLayerChildren();
         });
         mnt_Monitor.Show();

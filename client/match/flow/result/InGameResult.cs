@@ -58,11 +58,7 @@ public partial class InGameResult : Page
         beforeScreenShotCallback = () => cvs_Controls.Alpha = 0;
         afterScreenShotCallback = () => cvs_Controls.Alpha = 1;
         RoomManager.instance.LeaveRoom();
-        if (!InGameResultManager.isValid)
-        {
-            InGameManager.instance.Add<InGameResultManager>();
-            InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowAlone();
-        }
+        if (!InGameResultManager.isValid) InGameManager.instance.Add<InGameResultManager>();
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();

@@ -71,7 +71,7 @@ public partial class InGameResultDetail : Page
         for (int i = 0; i < int.Min(score.rank, MAX_RANK); i++) stars += GetString("STR_Star");
         if (stars != "") txt_Stars.Enabled = true;
         texts[0].Content = GetString("STR_Rank", stars, score.rank > 0 ? "" : GetString("STR_BlackStar"));
-        texts[1].Content = score.isViewCount ? Amount.Of(score.scoreName, score.count) : score.scoreName ?? "";
+        texts[1].Content = score.isViewCount ? $"{score.scoreName} x {score.count}" : score.scoreName ?? "";
         texts[2].Content = Amount.Text(score.addScore);
     }
 }

@@ -28,8 +28,6 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         var players = new InGamePlayerMonitorItem.MonitorPlayerData[results.count];
         for (int i = 0; i < players.Length; i++) players[i] = Create(results.datas[i]);
         Array.Sort(players, static (a, b) => b.score.CompareTo(a.score));
-        // A player who left before the end doesn't know the result.
-        if (reward.result is IngameResult.Win or IngameResult.Lose) SetMoods(players);
         Array.Resize(ref players, playerCount);
         resultPlayer = players;
     }
@@ -105,28 +103,13 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         if (answer.remaining_time > 0) InGameManager.instance.SetRemainTime(answer.remaining_time);
     }
 
-    private static void SetMoods(InGamePlayerMonitorItem.MonitorPlayerData[] players)
-    {
-        bool isCrewAway = Array.Exists(players, static player => player.isEscaped && !player.isPsychopath);
-        int cheering = 0;
-        foreach (var player in players)
-        {
-            if (player.isPsychopath) player.mood = isCrewAway ? InGamePlayerMonitorItem.Mood.Sad : InGamePlayerMonitorItem.Mood.Boasts;
-            else if (!player.isEscaped) player.mood = InGamePlayerMonitorItem.Mood.Sad;
-            else player.mood = ++cheering % 3 == 0 ? InGamePlayerMonitorItem.Mood.Boasts : InGamePlayerMonitorItem.Mood.Cheers;
-        }
-    }
-
     private static InGamePlayerMonitorItem.MonitorPlayerData Create(InGameManager.ResultPlayerInfo result)
     {
-        bool hasLeft = reward.result == IngameResult.Retire;
         var data = new InGamePlayerMonitorItem.MonitorPlayerData
         {
             userID = result.userID, buttonEventID = result.userID, resultInfo = result,
             score = result.totalScore, rank = result.rank, isMVP = result.isMvp, isPsychopath = result.type == PlayerType.Psychopath,
-            isScoreKnown = !hasLeft || result.userID == UserManager.instance.userId,
-            // Where the match goes on, who lies there may get up again.
-            isDead = (result.state & (1u << (int)PlayerState.Dead | (hasLeft ? 0 : 1u << (int)PlayerState.Weakness))) != 0,
+            isDead = (result.state & (uint)(PlayerStateMask.Dead | PlayerStateMask.Weakness)) != 0,
         };
         if (RoomManager.isValid)
         {

@@ -28,11 +28,10 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
 
-    private bool isShowRewardUpAds; // a film for more experience is on offer
-    private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
+    /// <summary>A film for more experience is on offer, and the player hasn't declined it.</summary>
+    private bool isShowRewardUpAds;
 
-    /// <summary>The player has declined it.</summary>
-    private bool wantsNoMore;
+    private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
@@ -70,7 +69,6 @@ public partial class InGameResultReward : AdCallPage
     {
         if (ev?.page is "Help" or "InGameHelpRewardDirection" && !GameUtility.CheckJumpTutorialTips(UserTutorialType.CapsuleTips, this))
             GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
-        UpdateUI();
         return base.OnReturn(ev);
     }
 
@@ -102,7 +100,7 @@ public partial class InGameResultReward : AdCallPage
         isShowRewardUpAds = btn_Rewardx2Button.Owner.ActiveSelf || btn_Rewardx4Button.Owner.ActiveSelf;
         btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
         go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
-        btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
+        btn_ToHomeButtonText.Content = GetString(isLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
         if (total.getExp != memGetExp)
         {
             memGetExp = total.getExp;
@@ -115,20 +113,19 @@ public partial class InGameResultReward : AdCallPage
     {
         switch (ev.name)
         {
+            case ToHomeEvent when isShowRewardUpAds:
+                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
+                {
+                    if (!isLeaving) return;
+                    isShowRewardUpAds = false;
+                    PostEvent(ToHomeEvent);
+                });
+                return true;
             case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
                 FinishExpDirection();
                 isJumpToLevelUp = true;
                 ev.name = ToLvupEvent;
                 break;
-            case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
-                // The film stays on offer for those who stay.
-                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
-                {
-                    if (!isLeaving) return;
-                    wantsNoMore = true;
-                    PostEvent(ToHomeEvent);
-                });
-                return true;
             case ShowAdsStandaloneEvent:
                 ev.id = 0;
                 break;

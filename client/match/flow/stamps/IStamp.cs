@@ -13,9 +13,6 @@ public interface IStamp
     IStampObject stampObject { get; set; }
     float displayTime { get; }
     string displayText { get; }
-
-    /// <summary>Nobody else sees it.</summary>
-    bool isThought { get; }
 }
 
 /// <summary>The stamps on the screen; each sender has one at most.</summary>

@@ -4,7 +4,7 @@ public class Stamp : IStamp
 {
     public Stamp(int senderId, int stampId, int targetId = 0) : this(senderId, stampId, targetId, null) { }
 
-    public Stamp(int senderId, int stampId, string text, bool isThought = false) : this(senderId, stampId, 0, text) => this.isThought = isThought;
+    public Stamp(int senderId, int stampId, string text) : this(senderId, stampId, 0, text) { }
 
     /// <param name="text">Null for that of the stamp table.</param>
     public Stamp(int senderId, int stampId, int targetId, string text)
@@ -25,5 +25,4 @@ public class Stamp : IStamp
     public IStampObject stampObject { get; set; }
     public float displayTime { get; }
     public string displayText { get; }
-    public bool isThought { get; }
 }

@@ -18,33 +18,23 @@ public partial class StampListUI : Component
         {
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
+            playerStamps[next].SetActive(true);
             playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
-            ShowPlayer(players.datas[i]);
         }
         int help = stamps.GetStampBaseId(StampType.Relief);
         var row = stamps.Get(help);
         helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
-    /// <summary>
-    /// The stamp of somebody who has lost the connection is pale, because he may come back. When one disappears, the others keep their
-    /// places and keys.
-    /// </summary>
-    public void ShowPlayer(PlayerManager.PlayerInfo player)
+    /// <summary>A fallen player can still call for help. The names of those who are dead or away are pale, too.</summary>
+    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
         foreach (var button in playerStamps)
         {
-            if (button.btn.clickEventID != player.id) continue;
-            button.SetActive(!player.isDead && !(player.isAway && player.data.escape_state != PlayerEscapeState.None));
-            button.SetAway(player.isAway);
+            bool isGone = PlayerManager.instance.GetPlayer(button.btn.clickEventID) is { isAccusable: false };
+            button.UpdateUI(isInvalid || isGone, isWeakness, isDead, isAnger);
         }
-    }
-
-    /// <summary>A fallen player can still say who it was, and call for help.</summary>
-    public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
-    {
-        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isDead, isAnger);
-        helpStamp.UpdateUI(isInvalid, isDead, isAnger);
+        helpStamp.UpdateUI(isInvalid, false, isDead, isAnger);
     }
 
     /// <summary>One stamp alone, with a text of its own.</summary>

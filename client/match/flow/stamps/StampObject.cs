@@ -10,10 +10,6 @@ public partial class StampObject : Component, IStampObject
     [Saved] public TextEx text;
     [Saved] public TweenGroup popTween, depopTween;
     [Saved] public ButtonEx btn;
-    [Saved] public StampLook look;
-
-    /// <summary>Of a bubble; null for buttons.</summary>
-    [Saved] public HeadSign sign;
 
     /// <summary>The part that shows and hides; null for the whole object.</summary>
     [Saved] public SceneObject uiRoot;
@@ -24,44 +20,26 @@ public partial class StampObject : Component, IStampObject
     /// <summary>While it can't be used.</summary>
     [Saved] public Color offColor = Color.Black, offTextColor = new(0.5f, 0.5f, 0.5f);
 
-    private IStamp stamp;
     private float lifeTime;
-    private bool hasLifeTime, removed, isOff, isAway;
-    private bool isNew; // the speaker has had no bubble just before
+    private bool hasLifeTime, removed;
     private int iconId = -1;
     private Color textColor = Color.White, plainColor;
+
+    /// <summary>Null for a button.</summary>
+    public IStamp stamp { get; private set; }
 
     public SceneObject sceneObject => Owner;
 
     /// <summary>A bubble that goes when its time is over.</summary>
     public void Initialize(IStamp stamp, AssetLoader loader, string buttonEventName, int buttonEventId)
     {
-        // A bubble that grew again at each blow could never be read.
-        isNew = lifeTime <= 0 || this.stamp?.senderId != stamp.senderId;
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
         iconId = -1; // it may have said something else before
         text.Color = plainColor;
         textColor = plainColor;
         depopTween.StopTweens();
-        var speaker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(stamp.senderId) : null;
-        if (speaker is null || speaker.controller == null) look.SetSpeaker("", Color.White);
-        else look.SetSpeaker(speaker.data.name, speaker.controller.apparentColor);
-        look.SetThought(stamp.isThought);
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
-        if (isNew) popTween.PlayTweens();
-    }
-
-    /// <summary>A bubble that shows where a player is.</summary>
-    public void ShowName(PlayerManager.PlayerInfo player, AssetLoader loader)
-    {
-        var color = player.controller.apparentColor;
-        look.SetSpeaker(player.data.name, color, isSought: true);
-        look.SetThought(false);
-        depopTween.StopTweens();
-        iconId = -1; // a bubble that has shown a name before is hidden
-        Initialize(StampContainer.instance.Get(StampIds.OverHere).iconid, 0, loader, "", 0, player.data.name);
-        text.Color = color;
         popTween.PlayTweens();
     }
 
@@ -86,7 +64,7 @@ public partial class StampObject : Component, IStampObject
             icon.spriteData = sprite;
             Show();
             // A bubble has popped up unseen meanwhile.
-            if (hasLifeTime && isNew) popTween.PlayTweens();
+            if (hasLifeTime) popTween.PlayTweens();
         });
     }
 
@@ -94,12 +72,8 @@ public partial class StampObject : Component, IStampObject
     public void SetTargetId(int targetId, string displayText)
     {
         if (targetId == 0 || TutorialSetup.isValid) text.Content = CheckHalfFold(displayText);
-        else
-        {
-            string name = RoomManager.instance.GetRoomMemberInfo(targetId)?.name ?? StringContainer.GetText("Unknown", 0);
-            // Only a bubble has room for more than the name.
-            text.Content = hasLifeTime ? string.Format(StringContainer.GetText("Accusation", 0), name) : CheckHalfFold(name);
-        }
+        else if (RoomManager.instance.GetRoomMemberInfo(targetId) is { } member) text.Content = CheckHalfFold(member.name);
+        else text.Content = StringContainer.GetText("Unknown", 0);
         // 0 is somebody's id in the tutorial.
         var player = targetId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(targetId) : null;
         go_PsychopathIs.ActiveSelf = player is not null;
@@ -110,18 +84,11 @@ public partial class StampObject : Component, IStampObject
     public void Hide() => group.Alpha = 0;
 
     /// <summary>Any of these keeps the player from using it.</summary>
-    public void UpdateUI(bool isInvalid, bool isDead, bool isAnger)
+    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
-        isOff = isInvalid || isDead || isAnger;
-        UpdateColors();
-    }
-
-    /// <summary>Whom it names has lost the connection.</summary>
-    public void SetAway(bool isAway)
-    {
-        this.isAway = isAway;
-        btn.Interactable = !isAway;
-        UpdateColors();
+        bool isOff = isInvalid || isWeakness || isDead || isAnger;
+        btn.Image.Color = isOff ? offColor : Color.White;
+        text.Color = isOff ? offTextColor : textColor;
     }
 
     /// <summary>Breaks a long word after its fourth sign, or before that when the sign takes two characters.</summary>
@@ -140,13 +107,6 @@ public partial class StampObject : Component, IStampObject
         if (lifeTime >= 0) return;
         removed = true;
         depopTween.PlayTweens(() => StampScreenManager.instance.stampManager.RemoveStamp(stamp.senderId));
-    }
-
-    private void UpdateColors()
-    {
-        bool isPale = isOff || isAway;
-        btn.Image.Color = isPale ? offColor : Color.White;
-        text.Color = isPale ? offTextColor : textColor;
     }
 
     private void Fill(int iconId, int targetId, AssetLoader loader, string buttonEventName, int buttonEventId, string displayText)

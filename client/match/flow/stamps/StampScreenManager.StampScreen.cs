@@ -26,41 +26,22 @@ public partial class StampScreenManager
 
         public void OnAddStamp(int senderId, IStamp stamp)
         {
-            stamp.stampObject = Take(senderId);
+            Prepare(1);
+            var view = spare.PopBack();
+            view.ActiveSelf = true;
+            stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
+            if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)
+                view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, sender.chara.Transform);
         }
 
         public void OnRemoveStamp(int senderId, IStamp stamp)
         {
             if (!EngineObject.Exists(stamp.stampObject)) return;
-            Return(stamp.stampObject);
+            stamp.stampObject.Hide();
+            stamp.stampObject.sceneObject.ActiveSelf = false;
+            spare.Add(stamp.stampObject.sceneObject);
             stamp.stampObject = null;
-        }
-
-        /// <summary>A bubble with a player's name. It stays until it is returned.</summary>
-        public StampObject ShowName(PlayerManager.PlayerInfo player)
-        {
-            var view = Take(player.id);
-            view.ShowName(player, assetLoader);
-            return view;
-        }
-
-        public void Return(IStampObject view)
-        {
-            view.Hide();
-            view.sceneObject.ActiveSelf = false;
-            spare.Add(view.sceneObject);
-        }
-
-        /// <summary>A bubble over a player's head.</summary>
-        private StampObject Take(int userId)
-        {
-            Prepare(1);
-            var view = spare.PopBack();
-            view.ActiveSelf = true;
-            if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player && player.chara != null && PlayerManager.instance.selfPlayer is { } self)
-                view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, player.chara.Transform);
-            return view.Get<StampObject>();
         }
     }
 }

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>Gives the control that it sits on the key of an action.</summary>
 public partial class ActionKey : KeySign
 {
+    /// <summary>Long enough that one press too many does no harm.</summary>
     public const float shortHold = 0.35f;
 
-    /// <summary>Seconds for which the key must be held; 0 if a tap does it. So one press too many does no harm.</summary>
+    /// <summary>Seconds for which the key must be held; 0 if a tap does it.</summary>
     [Saved] public float holdTime;
 
     private KeyPress press;
@@ -17,24 +18,13 @@ public partial class ActionKey : KeySign
         set => press.Enabled = value;
     }
 
-    /// <summary>A key that is held already when the control appears works, too.</summary>
-    public bool takesHeldKey { set => press.TakesHeldKey = value; }
-
     protected override string text => holdTime > 0 ? $"Hold {base.text}" : base.text;
     protected override bool isSeen => isOffered && base.isSeen;
-
-    public void SetHoldTime(float seconds)
-    {
-        if (seconds == holdTime) return;
-        holdTime = seconds;
-        ShowKey();
-    }
 
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
         press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not (LongDownableButton or AttackButton); // these are held
-        if (action != MatchAction.Skip) press.LookTime = 0; // a fight doesn't wait
         base.OnCreate();
     }
 

@@ -69,10 +69,6 @@ public static partial class MatchKeys
         return text;
     }
 
-    /// <summary>The keys of all actions that such a text names.</summary>
-    public static Key[] FindNamed(string text) =>
-        Array.ConvertAll(Array.FindAll(Enum.GetValues<MatchAction>(), action => text.Contains($"[{action}]")), Get);
-
     /// <summary>The first action and those after it.</summary>
     private static void Set(MatchAction first, params Key[] keys) => keys.CopyTo(MatchKeys.keys, (int)first);
 }

@@ -21,7 +21,7 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
     /// <summary>True when the player drags, false when he uses keys.</summary>
     public bool isDragged { get; private set; }
 
-    /// <summary>Where the finger went down, in pixels.</summary>
+    /// <summary>Where the drag was first seen, in pixels.</summary>
     public Vector2 moveStartPos { get; private set; }
 
     /// <summary>The stick: right is x, up is z, at most 1 long.</summary>
@@ -66,8 +66,7 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
         stick = Vector2.Zero;
         var drag = InputArea.main == null ? null : InputArea.main.GetEventDataByConditions(InputArea.Conditions.MainDrag, false, false);
         if (drag is null) return false;
-        // A finger that takes over from the keys begins in the middle of the stick.
-        if (!isDragged) moveStartPos = isMoveStart ? drag.position : drag.pointerEventData.PressPosition;
+        if (!isDragged) moveStartPos = drag.position;
         stick = (drag.position - moveStartPos) / (reach * UISystemManager.instance.canvasScaleFactor);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         return true;

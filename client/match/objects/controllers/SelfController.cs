@@ -56,7 +56,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
             StopMoving();
             return;
         }
-        if (!isBot && playerObject.isDead && InGameTop.current is var page && page != null) page.EndWatching();
         playerObject.ActMoveVelocity(ToWorld(Vectors.Normalize(stick)) * rate);
         StepAside();
     }
@@ -67,6 +66,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (!IsStarted) return;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
+        if (!isBot) TurnToThing();
         var game = InGameManager.instance;
         var at = playerObject._position;
         playerObject.ActPlaySelectSlot();

@@ -6,10 +6,8 @@ public partial class EnemyModelBase
     // From the middle of the body towards the attacker
     private const float hitEffectDistance = 0.5f;
 
-    // Seconds in which the gauge of a dead one runs empty, and for which its body lies there after that
-    private const float gaugeFallTime = 0.6f, bodyTime = 5;
-
-    private const string vanishEffect = "vanish";
+    // Seconds in which the gauge of a dead one runs empty
+    private const float gaugeFallTime = 0.6f;
 
     // How far it may be from its place on the client that moves it
     private const float farOff = 2.5f;
@@ -86,20 +84,16 @@ public partial class EnemyModelBase
             _collider.Owner.Layer = MatchLayers.Dead;
             SetTarget(null, isMove: false);
             agent.Enabled = false;
-            Run(Vanish());
+            Run(HideGauge());
         }
         OnRecvDataEnemyMotion();
         ShowHit(causeType, causeId);
     }
 
-    /// <summary>Takes a dead one out of sight. The object stays, because the server's notices may still name it.</summary>
-    private IEnumerator Vanish()
+    private IEnumerator HideGauge()
     {
         yield return Wait.Seconds(gaugeFallTime);
         if (hpGauge != null) hpGauge.Owner.ActiveSelf = false;
-        yield return Wait.Seconds(bodyTime);
-        EffectManager.instance.PlayOneShot(_position, vanishEffect);
-        for (int i = 0; i < renderers.count; i++) renderers.datas[i].Enabled = false;
     }
 
     /// <summary>

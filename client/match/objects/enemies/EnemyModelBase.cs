@@ -63,7 +63,6 @@ public partial class EnemyModelBase : CharacterObject
         if (field.status.isMoveObserve) field.SetupMoveObserve(this);
         if (useNavMeshSurface && navMeshSurface != null) SetupNavMeshSerface();
         hpGauge = InstantiateUtility.Instantiate(InGameSettingsManager.instance.gameSetting.hpGauge, hudTrans).Get<HPGauge>();
-        EffectManager.instance.LoadAhead(vanishEffect);
     }
 
     /// <summary>It appears, as the server describes it.</summary>

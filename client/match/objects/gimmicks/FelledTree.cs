@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sits on the effect of a tree that falls along the effect's forward axis.</summary>
+/// <summary>Sits on the effect of a tree that falls along the effect's forward axis, and turns it so that the tree falls away from the nearest player.</summary>
 public partial class FelledTree : Component
 {
     /// <summary>Keeps the turn in which the tree has grown.</summary>
@@ -9,8 +9,17 @@ public partial class FelledTree : Component
     /// <summary>Where the tree leans, seen from itself; zero for a straight one.</summary>
     [Saved] public Vector3 lean;
 
-    /// <summary>Turns the effect so that the tree falls away from a player, as far as it leans there.</summary>
-    public void FallAwayFrom(Vector3 feller)
+    private bool isNew;
+
+    protected override void OnEnabled() => isNew = true;
+
+    protected override void OnFrame()
+    {
+        if (isNew && FindNearest() is { } feller) FallAwayFrom(feller);
+        isNew = false;
+    }
+
+    private void FallAwayFrom(Vector3 feller)
     {
         var grown = Transform.Rotation;
         var away = Vectors.Normalize((Transform.Position - feller) with { Y = 0 });
@@ -18,5 +27,15 @@ public partial class FelledTree : Component
         if (way.LengthSquared() < 0.01f) way = Vector3.Cross(Vector3.UnitY, away); // it leans right towards him
         Transform.Rotation = Rotation3.Look(way);
         model.LocalRotation = Quaternion.Inverse(Transform.Rotation) * grown;
+    }
+
+    private Vector3? FindNearest()
+    {
+        if (!PlayerManager.isValid) return null;
+        Vector3? nearest = null;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value.chara is var player && player != null
+                && (nearest is not { } other || Vector3.Distance(player._position, Transform.Position) < Vector3.Distance(other, Transform.Position))) nearest = player._position;
+        return nearest;
     }
 }

@@ -7,7 +7,6 @@ public partial class Gimmick
     public void PlayDamageEffect(float x, float y, float z, Transform hitter)
     {
         var place = new Vector3(x, y, z);
-        if (!PlayerObject.IsLasting(gimmickObject)) gimmickObject.Shudder(hitter.Position);
         var row = GimmickContainer.instance.Get(gimmickContainerKey);
         if (row.receiveDamageEffectName.IsNullOrEmpty()) return;
         if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(place, row.receiveDamageSoundId);
@@ -32,12 +31,8 @@ public partial class Gimmick
     private void PlayFarewell(string name, Vector3 place)
     {
         if (name.IsNullOrEmpty() || !EffectManager.isValid || !GimmickManager.isValid) return;
-        var effect = EffectManager.instance.Create(name, GimmickManager.instance.Transform);
-        if (effect == null) return;
         // Turned like the gimmick: some show the thing itself coming apart.
-        (effect.Transform.Position, effect.Transform.Rotation) = (place, gimmickObject.Transform.Rotation);
-        var tree = effect.Get<FelledTree>();
-        if (tree != null) tree.FallAwayFrom(gimmickObject.lastStriker);
+        EffectManager.instance.PlayOneShot(place, gimmickObject.Transform.Rotation, name, GimmickManager.instance.Transform);
     }
 
     internal static void LoadEffects(GimmickContainer.Access row)

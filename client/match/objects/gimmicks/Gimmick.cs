@@ -39,25 +39,16 @@ public abstract partial class Gimmick
     /// <summary>How many more players it takes, or still lets in.</summary>
     public int remainAccessNum { get; private set; }
 
-    /// <summary>The person, not a bot, who has called for help from one of its access points. 0 for nobody, and once he has left it.</summary>
-    public int callerUserID { get; set; }
-
     /// <summary>Null once the gimmick has gone: its object may be another one by then.</summary>
     public GimmickObject gimmickObject { get; set; }
 
     public GimmickType gimmickType { get; }
     public ItemMaterialType dropItemMaterialType { get; }
 
-    /// <summary>The last person, not a bot, who has struck it, and when.</summary>
-    public (int id, float at) struckByPerson { get; private set; } = (0, float.NegativeInfinity);
-
     /// <summary>A crate with something good in it.</summary>
     public bool isTreasure { get; }
 
     public abstract AccessParameter accessParameter { get; }
-
-    /// <summary>The player of this client can use it now: its icon may show.</summary>
-    public virtual bool isOffered => true;
 
     /// <summary>Makes a gimmick of the kind that its row names; null for an unknown one.</summary>
     public static Gimmick Create(int id, GimmickObject gimmickObject, GimmickContainer.Access row)
@@ -98,7 +89,6 @@ public abstract partial class Gimmick
     {
         accessUserIdList.Clear();
         for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);
-        if (!accessUserIdList.Contains(callerUserID)) callerUserID = 0;
         if (gimmickObject == null) return;
 
         var points = gimmickObject.GetAccessPoints();
@@ -125,7 +115,6 @@ public abstract partial class Gimmick
 
     private void OnStruckByPerson(int userId)
     {
-        struckByPerson = (userId, Time.Now);
         if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastWork = (gimmickObject._position, Time.Now);
     }
 }

@@ -42,12 +42,19 @@ public partial class GimmickManager
         SeeThrough.Close();
     }
 
-    /// <summary>Whether the player has something in reach.</summary>
-    public bool IsAnythingShining(PlayerObject player)
+    /// <summary>Of all that shines and is no trap, what is least aside of the player's line of sight; null if there is nothing.</summary>
+    public GimmickObject FindInReach(PlayerObject player)
     {
+        GimmickObject found = null;
+        float best = float.NegativeInfinity;
         foreach (var one in gimmicks.list)
-            if (one.value.gimmickObject is var shown && shown != null && IsShining(shown, player, Vector3.DistanceSquared(shown._position, player._position))) return true;
-        return false;
+        {
+            var shown = one.value.gimmickObject;
+            if (shown == null || one.value.gimmickType == GimmickType.Trap || !IsShining(shown, player, Vector3.DistanceSquared(shown._position, player._position))) continue;
+            float facing = player.GetFacing(shown._position);
+            if (facing > best) (found, best) = (shown, facing);
+        }
+        return found;
     }
 
     // Arrows fly over traps.

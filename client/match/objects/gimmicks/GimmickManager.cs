@@ -30,14 +30,6 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
 
     public bool IsExists(int id) => gimmicks.ContainsKey(id);
 
-    /// <summary>What the player stands at, if it opens only to more players than are there; else null.</summary>
-    public Gimmick FindWaitingForHands(int userId)
-    {
-        for (int i = 0; i < gimmicks.list.count; i++)
-            if (gimmicks.list.datas[i].value is { remainAccessNum: > 0 } gimmick && gimmick.accessUserIdList.Contains(userId)) return gimmick;
-        return null;
-    }
-
     public int GenerateNewId()
     {
         int id;
@@ -92,15 +84,6 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
             if (IsForATime(loading.list.datas[i].value.gimmickKey)) loading.Remove(loading.list.datas[i].key);
 
         static bool IsForATime(int gimmickKey) => GimmickContainer.instance.Get(gimmickKey) is { isValid: true, destroySecond: > 0 };
-    }
-
-    /// <summary>Clouds take a while to thin out. The closing scene doesn't wait for them.</summary>
-    public void HideSmoke()
-    {
-        var shown = new System.Collections.Generic.List<GimmickObject>();
-        Owner.GetAllInChildren(shown);
-        foreach (var gimmick in shown)
-            if (gimmick.isSmoke) gimmick.Owner.ActiveSelf = false;
     }
 
     public void HideAccessIcon()

@@ -10,8 +10,10 @@ public partial class GimmickObject
     [Saved] public bool overrideCollisionTrigger;
     [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
 
-    private const float requestInterval = 1;
+    /// <summary>Bots don't see what somebody in it does.</summary>
+    [Saved] public bool isSmoke;
 
+    private readonly List<PlayerObject> hiddenPlayers = new();
     private PlayerObject notifyTarget; // the player's own character while it is near
 
     /// <summary>One point, and the players who have it or have asked for it.</summary>
@@ -27,11 +29,6 @@ public partial class GimmickObject
 
         /// <summary>The player for whom this client has asked for the point.</summary>
         [NotSaved] public int reserveUserID;
-
-        /// <summary>The player on the point, if this client moves him.</summary>
-        [NotSaved] public PlayerObject visitor;
-
-        [NotSaved] internal float nextRequest;
     }
 
     public AccessPoint[] GetAccessPoints() => accessPoints;
@@ -55,9 +52,7 @@ public partial class GimmickObject
     {
         if (!IsPoint(index)) return;
         ref var point = ref accessPoints[index];
-        point.assigned = false;
-        point.assignUser = 0;
-        point.nextRequest = 0;
+        (point.assigned, point.assignUser) = (false, 0);
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
         // Switching the trigger off and on lets a player who still stands there enter again.
@@ -65,10 +60,11 @@ public partial class GimmickObject
         trigger.Enabled = true;
     }
 
-    /// <summary>The server has granted or refused the points that this client has asked for.</summary>
+    /// <summary>Forgets the requests for points that the server has given to somebody.</summary>
     public void ApplyAccessInfo()
     {
-        foreach (ref var point in accessPoints.AsSpan()) point.reserveUserID = 0;
+        foreach (ref var point in accessPoints.AsSpan())
+            if (point.assignUser != 0) point.reserveUserID = 0;
     }
 
     public void UpdateAccessPointMesh()
@@ -87,18 +83,16 @@ public partial class GimmickObject
             HudEvents.Send(access.eventName, access.eventId);
             return;
         }
-        if (player.isDead || !IsPoint(index)) return;
-        accessPoints[index].visitor = player;
-        AskForVisitors();
-        Wake();
+        if (player.isDead || !IsPoint(index) || accessPoints[index] is not { assignUser: 0, reserveUserID: 0 }) return;
+        SendAccess(player, index);
+        accessPoints[index].reserveUserID = player.id;
     }
 
     public void OnAccessTriggerExit(PlayerObject player, int index)
     {
-        if (overrideCollisionTrigger || !IsPoint(index) || !player.IsDrivenHere()) return;
+        if (overrideCollisionTrigger || player.isDead || !IsPoint(index) || !player.IsDrivenHere()) return;
         ref var point = ref accessPoints[index];
-        if (point.visitor == player) point.visitor = null;
-        if (player.isDead || point.reserveUserID == 0 && point.assignUser != player.id) return;
+        if (point.reserveUserID != player.id && point.assignUser != player.id) return;
         SendAccess(player, index);
         point.reserveUserID = 0;
     }
@@ -106,7 +100,11 @@ public partial class GimmickObject
     /// <summary>A player has come so near that the gimmick has something to say, or hides him in its smoke.</summary>
     public void OnNotifyTriggerEnter(PlayerObject player)
     {
-        if (isSmoke) Hide(player);
+        if (isSmoke)
+        {
+            player.SetInSmoke(true);
+            hiddenPlayers.Add(player);
+        }
         if (selfPlayer?.chara != player || !visible) return;
         notifyTarget = player;
         Wake();
@@ -119,24 +117,6 @@ public partial class GimmickObject
         if (notifyTarget != player) return;
         notifyTarget = null;
         HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
-    }
-
-    /// <summary>
-    /// Asks the server for a free point on behalf of the player who stands on it, until he gets it. One more request would free
-    /// the point again.
-    /// </summary>
-    private void AskForVisitors()
-    {
-        for (int i = 0; i < accessPoints.Length; i++)
-        {
-            ref var point = ref accessPoints[i];
-            var visitor = point.visitor;
-            if (visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
-            if (visitor.isDead) point.visitor = null; // his body never leaves the point
-            if (visitor.isDead || visitor.isStuned || visitor.isWeakness || !visitor.Owner.Active) continue;
-            SendAccess(visitor, i);
-            (point.reserveUserID, point.nextRequest) = (visitor.id, Time.Now + requestInterval);
-        }
     }
 
     private bool IsPoint(int index) => index >= 0 && index < accessPoints.Length;

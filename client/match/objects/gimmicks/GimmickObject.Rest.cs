@@ -6,18 +6,8 @@ public partial class GimmickObject
     private bool isDriven;
 
     /// <summary>Anything that changes by time, or that has to be watched.</summary>
-    private bool isBusy => changedTriggerFlag || requestedDestroy || shudderTime < shudderSeconds || accessIcon != null || hpGauge != null || notifyTarget != null || animEventProcessor is not null
-        || isVisited || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
-
-    private bool isVisited
-    {
-        get
-        {
-            foreach (ref var point in accessPoints.AsSpan())
-                if (point.visitor != null) return true;
-            return false;
-        }
-    }
+    private bool isBusy => changedTriggerFlag || requestedDestroy || accessIcon != null || hpGauge != null || notifyTarget != null || animEventProcessor is not null
+        || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
 
     protected override void OnEnabled() => Wake();
 

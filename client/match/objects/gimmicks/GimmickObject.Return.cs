@@ -12,8 +12,6 @@ public partial class GimmickObject
         Activate();
         isValid = false;
         overlapPlayerIDList.Clear();
-        shudderTime = shudderSeconds;
-        if (shudderRoot != null) shudderRoot.LocalRotation = Quaternion.Identity;
         SetVisible(true);
         if (InGameManager.isValid) InGameManager.instance.IsShowDamage(Owner.Id, remove: true);
         gimmick.gimmickObject = null;

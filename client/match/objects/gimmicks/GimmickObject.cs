@@ -89,7 +89,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public override void FrameUpdate()
     {
         base.FrameUpdate();
-        UpdateShudder(Time.Delta);
         if (hpGauge != null && !hpGauge.isSeen) ReturnGauge();
         if (!PlayerManager.isValid) return;
         UpdateDestroyGauge(Time.Delta);
@@ -99,13 +98,10 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
             return;
         }
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
-        UpdateWindow(Time.Delta);
         delayActivateCollider.Update(Time.Delta);
-        AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
-            if (accessIcon != null && visible && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
-            else HideAccessIcon();
+            if (accessIcon != null && visible) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
             UpdatePopupSound(Time.Delta);
         }
         Rest();

@@ -13,14 +13,10 @@ public partial class FieldItemObject : MotionModelBase
     public int itemID { get; private set; }
     public AccessIcon icon { get; private set; }
 
-    /// <summary>The person who has just struck it loose or found it in a chest, and when. Null for other things.</summary>
-    public (PlayerManager.PlayerInfo by, float at) found { get; private set; }
-
     public void SetUp(int uniqID, int itemID)
     {
         this.uniqID = uniqID;
         this.itemID = itemID;
-        found = (PlayerManager.isValid ? PlayerManager.instance.GetWorkerAt(Transform.Position) : null, Time.Now);
         colorOfModel = 0;
         Initialize(null);
         if (icon != null) SetUpIcon();

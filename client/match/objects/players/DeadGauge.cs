@@ -14,10 +14,6 @@ public partial class DeadGauge : Component
     [Saved] public TweenGroup twn_HPGauge;
     [Saved] public CanvasGroup cmp_DeadGauge;
     [Saved] public SceneObject ef_TapGuide;
-    [Saved] public HeadSign sign;
-
-    /// <summary>The size of all calls for help but the nearest, which is the one that the key holds.</summary>
-    private const float small = 0.6f;
 
     private HoldAccessIcon rescue;
     private PlayerObject player;
@@ -98,9 +94,6 @@ public partial class DeadGauge : Component
         bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.isAboard && !self.chara.isWeakness && !self.chara.isStuned;
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
-        bool isFriend = canHelp && PlayerManager.instance.GetPlayer(player.id) is { isDistrusted: false };
-        ef_TapGuide.ActiveSelf = isFriend && rescue.button.Owner.ActiveSelf;
-        rescue.SetInviting(isFriend);
-        sign.size = NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
+        ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
     }
 }

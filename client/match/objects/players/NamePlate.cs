@@ -8,20 +8,15 @@ public partial class NamePlate : Component
     [Saved] public SplitAlphaImage capsuleIcon;
     [Saved] public SplitAlphaImage helpCapsuleIcon;
     [Saved] public AssetLoader loader;
-    [Saved] public HeadSign sign;
+    [Saved] public Canvas canvas;
 
     /// <summary>Holds all of it, side by side.</summary>
     [Saved] public LayoutRow row;
 
     private bool hideCapsule = true, hideHelpCapsule = true;
-    private float raised;
 
     // The player of this client sees no name over his own head.
     private bool isOwn;
-
-    // The player whose name smoke hides; null if it doesn't. Smoke doesn't hide an attacker's name from his victim.
-    private PlayerManager.PlayerInfo hiddenPlayer;
-    private bool isSeenThroughSmoke;
 
     public void Initialize(int userId)
     {
@@ -53,14 +48,6 @@ public partial class NamePlate : Component
         Fit();
     }
 
-    /// <param name="height">Above its usual place over a player who stands.</param>
-    public void Raise(float height)
-    {
-        if (height == raised) return;
-        Transform.LocalPosition += new Vector3(0, height - raised, 0);
-        raised = height;
-    }
-
     /// <summary>Only for capsules that change the player.</summary>
     public void ShowCapsule(int capsuleId, bool isHelp)
     {
@@ -84,11 +71,6 @@ public partial class NamePlate : Component
         Fit();
     }
 
-    protected override void OnFrame()
-    {
-        if (hiddenPlayer is not null && hiddenPlayer.isTarget != isSeenThroughSmoke) ShowThroughSmoke(hiddenPlayer.isTarget);
-    }
-
     private static bool HasIcon(CapsuleEffectType effect) => effect
         is CapsuleEffectType.MoveSpeedUp or CapsuleEffectType.HealHp or CapsuleEffectType.AtkUp or CapsuleEffectType.InventorySlotUp
         or CapsuleEffectType.RepairUp or CapsuleEffectType.Protect or CapsuleEffectType.Stealth;
@@ -103,11 +85,8 @@ public partial class NamePlate : Component
         {
             UpdateJobIcon(player.chara.jobType);
             userName.Color = player.chara.color;
-            hiddenPlayer = player;
         }
-        if (PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
-        hiddenPlayer = null;
-        ShowThroughSmoke(true);
+        if (PlayerManager.selfStartJob == AvatarJobType.Sniper) ShowThroughSmoke();
     }
 
     private void SetName(string name)
@@ -130,13 +109,12 @@ public partial class NamePlate : Component
         row.UITransform.Size = new Vector2(width - row.Spacing + row.Padding.X + row.Padding.Z, row.UITransform.Size.Y);
     }
 
-    private void ShowThroughSmoke(bool isSeen)
+    private void ShowThroughSmoke()
     {
-        isSeenThroughSmoke = isSeen;
         var graphics = new System.Collections.Generic.List<Graphic>();
         Owner.GetAllInChildren(graphics, inactiveToo: true);
         foreach (var graphic in graphics)
-            if (graphic is SplitAlphaImage) graphic.Material = isSeen ? UIManager.instance.frontThanSmokeSplitAlphaImageMaterial : null;
-            else if (graphic is TextEx) graphic.Material = isSeen ? UIManager.instance.frontThanSmokeTextMaterial : null;
+            if (graphic is SplitAlphaImage) graphic.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
+            else if (graphic is TextEx) graphic.Material = UIManager.instance.frontThanSmokeTextMaterial;
     }
 }

@@ -5,31 +5,6 @@ namespace Game;
 // The bots. Only the client that runs them has any.
 public partial class PlayerManager
 {
-    /// <summary>After this many seconds without an attack, the next blow between two players begins another fight.</summary>
-    private const float fightPause = 10;
-
-    /// <summary>When a player has last attacked another. To strike back is no attack.</summary>
-    private readonly Dictionary<(int Attacker, int Struck), float> attacks = new();
-
-    // In seconds. By then the server has answered.
-    private const float lookInterval = 0.5f;
-
-    private float nextLook;
-
-    /// <summary>Bots aboard rest with their objects, and don't look for fallen mates themselves.</summary>
-    private void LookFromRaft()
-    {
-        if (!isBotManager || Time.Now < nextLook || InGameTop.current == null || InGameTop.current.shownDeparture < 0) return;
-        nextLook = Time.Now + lookInterval;
-        for (int i = 0; i < playerList.list.count; i++)
-        {
-            if (playerList.list.datas[i].value is not { isDead: false, data.escape_state: PlayerEscapeState.Ready, chara: BotPlayerObject bot } player
-                || !PlayerTaskBase.IsBeginGetOff(bot, InGameTop.current.shownDeparture)) continue;
-            InGameManager.instance.SendOperationEscapeGimick(player.id, isBot: true, isReady: false);
-            return;
-        }
-    }
-
     /// <summary>A bot that this client runs.</summary>
     public bool IsBot(int userId) => botControllerList.ContainsKey(userId);
 
@@ -92,38 +67,24 @@ public partial class PlayerManager
 
     public void BotAddHateShipAttack(int value, bool isArrow)
     {
-        foreach (var one in playerList.list) one.value.struckAt = Time.Now;
         for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.OnDamageShip(value, isArrow, true);
     }
 
-    /// <summary>
-    /// A player has struck another. The bots that saw it remember, and the one that was struck calls the name. Nobody blames a player who
-    /// strikes back, unless he is known as the psychopath.
-    /// </summary>
+    /// <summary>A player has struck another. The bots that saw it remember, and the one that was struck calls the name.</summary>
     public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition)
     {
         // Nobody can tell who strikes unseen.
         if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
-        attacker.struckAt = Time.Now;
-        bool isDefence = IsDefence(attackerId, damagedId);
         for (int i = 0; i < botControllerList.list.count; i++)
         {
             var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
-            if (id == attackerId || isDefence && !bot.IsSuspect(attackerId)) continue;
+            if (id == attackerId) continue;
             if (id != damagedId)
             {
                 if (bot.CheckLookAttackAddHate(damagedId)) bot.AddBotHate(HateLevel.LookAttackPlayer, attackerId, attackerPosition, isStampDelay: true);
             }
-            else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false) && !bot.IsHidden(attacker.chara) && !bot.KnowsAnother(attackerId))
-                bot.SendNameStamp(attacker.data.apparentUserId);
+            else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false)) bot.SendNameStamp(attacker.data.apparentUserId);
         }
-    }
-
-    private bool IsDefence(int attackerId, int damagedId)
-    {
-        if (attacks.TryGetValue((damagedId, attackerId), out float at) && Time.Now - at < fightPause) return true;
-        attacks[(attackerId, damagedId)] = Time.Now;
-        return false;
     }
 
     /// <summary>

@@ -8,7 +8,6 @@ public partial class PlayerManager
     private const float hitEffectOffset = 0.5f;
 
     // Within this distance the player notices who strikes whom.
-    private const float sight = 8;
 
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
     public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
@@ -34,7 +33,7 @@ public partial class PlayerManager
         var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         // Where frames are long, the new health may be known before the blow.
-        if (player == selfPlayer && damage.damage > 0 && !isAbsorbed) ShowWound(damage, direction, (float)damage.damage / player.data.hpMax);
+        if (player == selfPlayer && damage.damage > 0 && !isAbsorbed) ShowWound(direction, (float)damage.damage / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
@@ -61,13 +60,10 @@ public partial class PlayerManager
     }
 
     /// <summary>The player of this client has been hurt, perhaps from behind and while he was at work.</summary>
-    private void ShowWound(InGameManager.RecvDamageData damage, Vector3 direction, float share)
+    private void ShowWound(Vector3 direction, float share)
     {
         if (selfMark != null) selfMark.Get<SelfMark>().ShowBlow(direction);
-        var page = InGameTop.current;
-        if (page == null) return;
-        page.hurtEdge.Show(direction, share);
-        if (damage.causeType == DamageCauseType.Enemy && EnemyManager.isValid && EnemyManager.instance.GetEnemy(damage.causeId) is var animal && animal != null) page.ExplainAnimal(animal);
+        if (InGameTop.current is var page && page != null) page.hurtEdge.Show(direction, share);
     }
 
     private static void ShowDamageStamp(PlayerInfo player, bool isAbsorbed)
@@ -79,21 +75,13 @@ public partial class PlayerManager
         StampScreenManager.instance.stampManager.AddStamp(player.id, stamp);
     }
 
-    private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
-    {
-        victim.SetTarget();
-        // The psychopath means it.
-        var page = InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? null : InGameTop.current;
-        if (page != null) page.OnHit(victim, type == DamageCauseType.Arrow);
-    }
-
     private static void PlayHitEffect(Vector3 position)
     {
         if (EffectManager.isValid)
             EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
     }
 
-    /// <summary>One player has struck another. That sounds, and everybody who sees it remembers.</summary>
+    /// <summary>One player has struck another. It sounds, and bots remember it.</summary>
     private void OnStrike(PlayerInfo attacker, PlayerInfo victim, InGameManager.RecvDamageData damage)
     {
         AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
@@ -106,17 +94,7 @@ public partial class PlayerManager
             if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
         if (attacker == victim) return;
-        if (attacker == selfPlayer) OnSelfHit(victim, damage.causeType);
-        if (victim == selfPlayer)
-        {
-            attacker.OnStrikeSelf(isDown: damage.hp < 1);
-            if (InGameTop.current != null) InGameTop.current.ExplainFlight();
-        }
-        attacker.OnStrike(victim, IsSeen(attacker.chara));
     }
-
-    private bool IsSeen(PlayerObject character) => selfPlayer is { chara: var self } && self != null
-        && !character.isStealth && !character.inSmoke && Vector3.Distance(self._position, character._position) < sight;
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
     private static Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage, PlayerInfo attacker)

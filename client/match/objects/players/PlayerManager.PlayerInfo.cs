@@ -5,9 +5,6 @@ public partial class PlayerManager
     /// <summary>A player of the match: his character, its controller, and the server's latest data.</summary>
     public partial class PlayerInfo
     {
-        /// <summary>Seconds for which a player counts as accused after somebody has said his name.</summary>
-        public const float accusationTime = 120;
-
         public int id;
         public IngameMsgPackGen.PlayerData data = new();
         public readonly IngameMsgPackGen.PlayerStatus status = new();
@@ -29,28 +26,10 @@ public partial class PlayerManager
         public bool dead;
 
         /// <summary>He has left the match, or lost the connection.</summary>
-        public bool isAway;
-
-        /// <summary>Whose name he has said last, and when. A bot still knows that when another client takes it over.</summary>
-        public (int id, float at) accused = (0, float.NegativeInfinity);
-
-        /// <summary>At least two players have called him the psychopath in the last minutes.</summary>
-        public bool isHunted
-        {
-            get
-            {
-                int accusers = 0;
-                foreach (var one in PlayerManager.instance.playerList.list)
-                    if (one.value is { accused: var last } && last.id == id && Time.Now - last.at < accusationTime) accusers++;
-                return accusers > 1;
-            }
-        }
+        public bool isAway => data is not null && data.Has(PlayerStateMask.Leave);
 
         /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when.</summary>
         public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
-
-        /// <summary>When he has last struck somebody, or may have struck the raft.</summary>
-        public float struckAt = float.NegativeInfinity;
 
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
         {

@@ -5,9 +5,6 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 {
     public const int damageStampId = StampIds.Ouch;
 
-    // What falls out of a thing lies this near to it, and comes so many seconds after the last blow at the latest.
-    private const float workRange = 3, workTime = 2;
-
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
@@ -93,14 +90,6 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
         }
     }
 
-    /// <summary>The person who has just worked at a place; null for nobody.</summary>
-    public PlayerInfo GetWorkerAt(Vector3 place)
-    {
-        for (int i = 0; i < playerList.list.count; i++)
-            if (playerList.list.datas[i].value is { lastWork: var work } player && Time.Now - work.at < workTime && Vector3.Distance(work.place, place) < workRange) return player;
-        return null;
-    }
-
     public bool IsDrifter(int userId) => GetPlayer(userId) is { data.type: PlayerType.Drifters };
 
     public void PlayerUpdate(IngameMsgPackGen.PlayerData data) => GetPlayer(data.userid)?.OnUpdatePlayerData(data, isMove: false);
@@ -121,10 +110,8 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
         loader = Add<AssetLoader>();
     }
 
-    /// <summary>Buffs run out, and bots aboard look ashore.</summary>
     protected override void OnFrame()
     {
-        LookFromRaft();
         for (int i = 0; i < playerList.list.count; i++) playerList.list.datas[i].value.OnFrameUpdate();
     }
 }

@@ -30,19 +30,7 @@ public partial class PlayerObject
     public override void ActIdle()
     {
         if (isSlow) ActBase(ActionObject.ActionID.idle, MotionHashs.idle_weakness, isReplay: false);
-        else if (isHelping) BendDown();
         else base.ActIdle();
-    }
-
-    /// <summary>To the fallen player whom he helps up.</summary>
-    private void BendDown()
-    {
-        ActBase(ActionObject.ActionID.idle, MotionHashs.help, isReplay: false);
-        PlayerObject fallen = null;
-        foreach (var one in PlayerManager.instance.playerList.list)
-            if (one.value.chara is var other && other != null && other.isWeakness
-                && (fallen == null || Vector3.Distance(_position, other._position) < Vector3.Distance(_position, fallen._position))) fallen = other;
-        if (fallen != null) SetRotationSmooth(Rotation3.Look((fallen._position - _position) with { Y = 0 }));
     }
 
     /// <summary>For a model that has just come to show, which begins by standing.</summary>
@@ -73,7 +61,7 @@ public partial class PlayerObject
         base.OnActBaseStart(motionHash);
         if (actionID == CharacterObject.ActionID.attack)
         {
-            StartSwing();
+            hitList.Clear();
             SetAnimatorSpeed(AnimatorSpeedSelector.Type.Act, specialtySpeed);
         }
         else if (actionID is CharacterObject.ActionID.damage or CharacterObject.ActionID.dead) EndSubAction();
@@ -161,7 +149,7 @@ public partial class PlayerObject
     {
         SetRelease(false);
         if (subAction != SubAction.SlotAction) return;
-        StartSwing();
+        hitList.Clear();
         SetAnimatorSpeed(AnimatorSpeedSelector.Type.SubAct, specialtySpeed);
     }
 
@@ -175,9 +163,6 @@ public partial class PlayerObject
         PlayMotion(MotionHashs.sub_action_reset, motionFadeTime, handLayer);
         animEventProcessor?.SetDisableToNextChangeMotion(handLayer);
     }
-
-    /// <summary>There is one hand for weapons: taking this item, the player puts his own down.</summary>
-    public bool WouldChangeWeapon(int itemId) => equipmentId > 0 && ItemContainer.instance.Get(itemId) is { isValid: true, type: ItemType.Equip };
 
     /// <summary>Null with empty hands or an unknown item.</summary>
     private ItemType? GetHeldType()

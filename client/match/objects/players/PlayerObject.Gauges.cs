@@ -9,13 +9,7 @@ public partial class PlayerObject
     /// <summary>The button that others hold to rescue the player.</summary>
     public HoldAccessIcon recoverAccessIcon { get; private set; }
 
-    // Over a player who is down, names and words make room for the heart. Without one they come down to him.
-    private const float heartHeight = 0.45f, lyingDepth = 0.35f;
-
     private bool isDeadGaugeShown;
-
-    /// <summary>How much higher his name and his words hang than over a player who stands.</summary>
-    public float signRise => !isWeakness ? 0 : deadGauge != null && deadGauge.Owner.ActiveSelf ? heartHeight : -lyingDepth;
 
     /// <summary>
     /// Shows what a hit has left. Only those who look closely see the health of others that they didn't hit themselves.

@@ -6,24 +6,9 @@ public partial class PlayerObject
     /// <summary>Everything that the running swing has hit.</summary>
     protected readonly EventColliderHitList<ActionObject> hitList = new();
 
-    // A swing has missed when it has hit nothing by this many seconds after its last strike.
-    private const float missDelay = 0.07f;
-
-    // How far ahead and how high a miss shows
-    private static readonly Vector3 missPlace = new(0, 0.65f, 0);
-
-    private float missTimer;
-    private bool hasHit;
-
     // An item just put down isn't picked up again at once.
     private int invalidContactItemID;
     private float invalidContactTimer;
-
-    /// <summary>The kind of item that the player has last put down out of his bag.</summary>
-    public int putItemID { get; set; }
-
-    /// <summary>The weapon that the player has last put down for another one.</summary>
-    public int leftWeapon { get; set; }
 
     public static float INVALID_CONTACT_TIME => InGameSettingsManager.instance.selfController.invalidItemContactTime;
 
@@ -31,9 +16,6 @@ public partial class PlayerObject
     {
         switch ((ProceduralEventFormat.ID)eventInfo.enumValue)
         {
-            case ProceduralEventFormat.ID.EVENT_COLLIDER:
-                missTimer = missDelay;
-                break;
             // Arrows fly when the server says so.
             case ProceduralEventFormat.ID.SHOT_BULLET: return;
             case ProceduralEventFormat.ID.FACE_CHANGE:
@@ -49,8 +31,6 @@ public partial class PlayerObject
     public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode)
     {
         var target = destCollider.GetInParents<ActionObject>();
-        var hit = GetHitBulletObject(destCollider);
-        hasHit |= hit != null && !IsLasting(hit);
         if (hitList.AddHitObject(id, target) && Exists(noticeEventCollider))
             noticeEventCollider.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
     }
@@ -77,10 +57,6 @@ public partial class PlayerObject
         };
     }
 
-    /// <summary>Blows leave no mark on it: the camp, a shelter or a sea chest, for example.</summary>
-    public static bool IsLasting(ActionObject thing) => thing is FacilityObject { type: not FacilityType.Raft }
-        or GimmickObject { highLightTargets.Length: 0 } or GimmickObject { gimmick.gimmickType: GimmickType.Unbreakable };
-
     /// <summary>An arrow that the server has let fly.</summary>
     public void OnCreateBullet(int uniqid, int ownerUserID, Vector3 position, float dir, int itemID)
     {
@@ -104,18 +80,6 @@ public partial class PlayerObject
         if (item == null || !IsContact(item.itemID)) return;
         // Those whom other clients run pick things up there.
         if (PlayerManager.instance.GetPlayer(id) is { controller: SelfController controller }) controller.SendGetItem(item, id);
-    }
-
-    private void StartSwing()
-    {
-        hitList.Clear();
-        hasHit = false;
-    }
-
-    private void UpdateMiss()
-    {
-        if (missTimer <= 0 || (missTimer -= Time.Delta) > 0 || hasHit || !this.IsDrivenHere() || !EffectManager.isValid) return;
-        EffectManager.instance.PlayOneShot(_transform.ToWorld(missPlace), _rotation, InGameSettingsManager.instance.gameSetting.missEffectName);
     }
 
     private void UpdateItemContact()

@@ -28,13 +28,6 @@ public partial class PlayerObject
     /// <summary>Somebody is helping the player up.</summary>
     public bool isHelped { get; private set; }
 
-    /// <summary>The player is helping somebody up.</summary>
-    public bool isHelping { get; private set; }
-
-    /// <summary>The player has got up a moment ago. What he called for help on the ground may arrive only now.</summary>
-    public bool hasJustGotUp => Time.Now - gotUpAt < 1;
-
-    private float gotUpAt = float.NegativeInfinity;
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
@@ -97,17 +90,16 @@ public partial class PlayerObject
     // Weakened, poisoned, stunned: the pose follows in the same record. The dead are none of these and stay as they lie.
     private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
     {
-        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped, wasHelping = isHelping;
+        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped;
         isWeakness = !dead && data.Has(PlayerStateMask.Weakness);
         isPoisoned = !dead && data.Has(PlayerStateMask.Poison);
         isStuned = !dead && data.Has(PlayerStateMask.Stun);
         isAnger = !dead && data.Has(PlayerStateMask.Anger);
         isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
-        isHelping = !dead && data.Has(PlayerStateMask.AccessWeakness);
         ShowFall();
         if (isWeakness != wasWeak) ShowAim();
 
-        bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned) || isHelping != wasHelping;
+        bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
 
         if (hpGauge != null)
@@ -143,11 +135,10 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        gotUpAt = Time.Now;
         if (!wasHelped) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
-        // A player says thanks when somebody has helped him up. Of the others only those do whom this client's player has helped.
-        if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid ? wasHelped : InGameManager.instance.recoverUserID == id))
+        // Of the others only those speak whom this client's player has helped.
+        if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
 

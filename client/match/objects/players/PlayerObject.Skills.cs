@@ -76,19 +76,13 @@ public partial class PlayerObject
         for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo, matchTime);
     }
 
-    /// <summary>A text over the player that only this client shows. Thoughts of others stay hidden: they would tell who the psychopath is.</summary>
-    /// <param name="isThought">False when the clients of others show it too.</param>
-    public void LocalStamp(string text, bool isShortTime, bool isThought = true)
+    /// <summary>A text over the player that only this client shows.</summary>
+    public void LocalStamp(string text, bool isShortTime)
     {
-        if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid || isThought && !isSelf) return;
+        if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
         // A bubble that shows this text already doesn't pop up again.
-        if (!IsSaying(text)) AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
-    }
-
-    /// <summary>Removes a text that is no longer true.</summary>
-    public void EndLocalStamp(string text)
-    {
-        if (IsSaying(text)) StampScreenManager.instance.stampManager.RemoveStamp(id);
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
+        AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
     }
 
     /// <summary>Says which skill the player uses.</summary>
@@ -98,7 +92,7 @@ public partial class PlayerObject
         var row = StampContainer.instance.Get(stampId);
         if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
         if (row.check_type == PlayerState.SecondSight && self.Has(PlayerStateMask.SecondSight)) return;
-        AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name), isThought: true);
+        AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name));
     }
 
     private void SetupSkills(int userid)
@@ -126,11 +120,8 @@ public partial class PlayerObject
             skills.Add(new SkillInfo(new IngameMsgPackGen.SkillData { skill_uniqid = skills.count + 1, skillid = row.container_key, rest_use_count = -1 }));
     }
 
-    private bool IsSaying(string text) =>
-        StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text;
-
-    private void AddStamp(int stampId, string text, bool isThought = false)
+    private void AddStamp(int stampId, string text)
     {
-        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text, isThought));
+        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text));
     }
 }

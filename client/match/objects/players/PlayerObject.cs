@@ -98,7 +98,6 @@ public partial class PlayerObject : CharacterObject
         base.FrameUpdate();
         if (isWeakness && deadGauge != null) deadGauge.UpdateWeaknessRemainGauge();
         UpdateHitStop();
-        UpdateMiss();
         UpdateItemContact();
         TurnModel();
         TurnFootPrints();
@@ -119,7 +118,7 @@ public partial class PlayerObject : CharacterObject
     {
         public static readonly int idle_weakness = Animator.Hash("idle_weakness"), walk_weakness = Animator.Hash("walk_weakness");
         public static readonly int attack_knife = Animator.Hash("attack_knife"), attack_bow = Animator.Hash("attack_bow"), attack_axe = Animator.Hash("attack_axe");
-        public static readonly int use_item = Animator.Hash("use_item"), facility_raft = Animator.Hash("facility_raft"), help = Animator.Hash("help");
+        public static readonly int use_item = Animator.Hash("use_item"), facility_raft = Animator.Hash("facility_raft");
         public static readonly int sub_action_reset = Animator.Hash("end");
     }
 

@@ -1,13 +1,11 @@
 namespace Game;
 
-/// <summary>Fog: banks that roll along the ground, and drifting patches over the screen.</summary>
+/// <summary>Fog in drifting patches over the screen.</summary>
 public partial class GlobalEventFog : GlobalEventBase
 {
     [Saved] public RawImageEx img_Filter, img_Filter2;
     [Saved] public TweenGroup finishTween;
-    [Saved] public SceneObject effectBankPrefab;
 
-    private ParticleSystem banks;
     private Texture2D tex;
     private Color32[] colors;
 
@@ -16,54 +14,16 @@ public partial class GlobalEventFog : GlobalEventBase
         owner = page;
         CreateTexture();
         PlayNotice();
-        if (effectBankPrefab != null && followed != null)
-            InstantiateManager.Request(this, effectBankPrefab, () =>
-            {
-                banks = InstantiateManager.current.instantiatedSceneObject.Get<ParticleSystem>();
-                ShowBanks(Owner.Active);
-            }, followed.Parent);
         base.Init(page, info, endCallback);
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        ShowBanks(true);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        ShowBanks(false);
     }
 
     protected override void OnPostEndEvent()
     {
-        EndBanks();
-        Get<WeatherAir>().Enabled = false; // the air clears along with the screen
-        if (finishTween != null && Owner.Active) finishTween.PlayTweens(() => Destroy(Owner));
+        if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
     }
 
-    protected override void OnRemove()
-    {
-        Destroy(tex);
-        EndBanks();
-    }
-
-    /// <summary>In clear air they would be lumps of cotton.</summary>
-    private void ShowBanks(bool isShown)
-    {
-        if (banks != null) banks.Owner.ActiveSelf = isShown;
-    }
-
-    private void EndBanks()
-    {
-        if (banks == null) return;
-        if (Owner.Active) WeatherField.End(banks);
-        else Destroy(banks.Owner);
-        banks = null;
-    }
+    protected override void OnRemove() => Destroy(tex);
 
     private void CreateTexture()
     {

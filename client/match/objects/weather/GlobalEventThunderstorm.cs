@@ -14,9 +14,6 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     [Saved] public Color dirLightColor = Color.White;
 
-    // A bolt that falls within this distance may strike the player.
-    private const float dangerDistance = 3;
-
     private ParticleSystem rain;
     private ThunderBolt thunderBolt;
     private Light targetLight;
@@ -42,8 +39,6 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         if (InGameManager.instance.globalSubEventData is not { parameter_type: GlobalEventParameterType.Explosion, parameter.count: >= 2 } strike) return;
         thunderBolt.Transform.Position = new Vector3(strike.parameter.datas[0], thunderBolt.initialPositionY, strike.parameter.datas[1]);
         thunderBolt.StartEffect();
-        // An open window would cover the danger, and the player can't walk while it is open.
-        if (followed != null && Vector3.Distance(followed.Position, thunderBolt.Transform.Position) < dangerDistance) InGameManager.instance.CloseInGameWindowPage();
     }
 
     protected override void OnFrame()
@@ -67,7 +62,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     protected override void OnRemove()
     {
-        WeatherField.End(rain);
+        if (rain != null) Destroy(rain.Owner);
         if (thunderBolt != null) Destroy(thunderBolt.Owner);
         if (targetLight != null) targetLight.Color = defaultDirLightColor;
     }

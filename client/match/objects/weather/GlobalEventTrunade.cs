@@ -15,7 +15,10 @@ public partial class GlobalEventTrunade : GlobalEventBase
         base.Init(page, info, endCallback);
     }
 
-    protected override void OnRemove() => WeatherField.End(trunadeArea);
+    protected override void OnRemove()
+    {
+        if (trunadeArea != null) Destroy(trunadeArea.Owner);
+    }
 
     private void OnStormCreated()
     {

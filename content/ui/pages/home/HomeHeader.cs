@@ -23,12 +23,6 @@ internal static class HomeHeader
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(12, -10, Pin.TopLeft).Object;
 
-        var (game, sign) = page.Pressable("Game", GameSign.PressEvent, 24, 108, 280, 44, Art.Quiet, pin: Pin.TopLeft);
-        sign.Icon("friends", 16, 8, 28, UIColors.Gold, Pin.Left);
-        var shown = game.Owner.Add<GameSign>();
-        (shown.button, shown.txt_Game) = (game, sign.Text("", Styles.Label, 56, 10, 212, pin: Pin.Left).Fitting());
-        shown.txt_Game.RichText = false;
-
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, HomeTop.ToPayPointDetailEvent);
         info.t_PayPoint = points.UITransform;
         info.payPointLayoutElement = points.Owner.Add<LayoutElement>();

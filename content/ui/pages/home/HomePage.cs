@@ -114,8 +114,7 @@ public sealed class HomePage : Screens
         face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
-        page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
-            .PressedWithCare();
+        page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>

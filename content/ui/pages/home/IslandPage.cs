@@ -121,7 +121,7 @@ public sealed class IslandPage : Screens
 
         // Covers the conditions and the button.
         var locked = row.Inside("Locked");
-        locked.Add("Cover", text - 8, 46, RowWidth - text, RowHeight - 54).Fill(Art.Plain(16), Color.Hex("#1B5563"));
+        locked.Add("Cover", text - 8, 46, RowWidth - text + 5, RowHeight - 49).Fill(Art.Plain(16), Color.Hex("#1B5563"));
         locked.Icon("lock", text, 82, 28, UIColors.Mist);
         locked.Text("After:", Styles.Body, text + 36, 84, 56, UIColors.Sand);
         item.txt_StartConditionMissionName = locked.Text("", Styles.Body, text + 90, 84, 300, UIColors.Sand);

@@ -58,7 +58,6 @@ internal static class RoomMemberRow
         var say = body.Inside("Say");
         data.img_ReadyImgSelf = say.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Normal), takesPointers: true);
         data.img_ReadyImgSelf.PressedByEnter(); // not the button itself: a second press would take the answer back
-        data.img_ReadyImgSelf.PressedWithCare();
         say.Icon("check", 18, 12, 28, UIColors.Ink);
         data.go_ReadySubText = say.Text("I'm ready", Styles.ButtonMiddle, 56, 10, 120, UIColors.Ink).Owner;
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);

@@ -70,7 +70,7 @@ public sealed class RoomPage : Screens
 
         // The button covers it for the one who starts the match.
         part.CardOpen(16, 484, 389, 80, Pin.Bottom | Pin.Across).Text("Waiting for the start", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
-        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).PressedWithCare();
+        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
         var start = part.Object.Transform.FindChild("Start").Owner;
         room.go_JoinBot = start;
         var (blocker, look) = part.Pressable("NotYet", MultRoom.JoinBotInvalidEvent, 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled), pin: Pin.Bottom | Pin.Across);
@@ -92,7 +92,7 @@ public sealed class RoomPage : Screens
         part.Text("The raft leaves in", Styles.Name, 0, 88, 421, UIColors.Sand, TextAnchor.UpperCenter);
         room.txt_Timer = part.Text("", Styles.Result, 0, 128, 421, align: TextAnchor.UpperCenter);
         part.Text("or as soon as all want to.", Styles.Body, 24, 218, 373, UIColors.Sand, TextAnchor.UpperCenter);
-        part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across).PressedWithCare();
+        part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
 
         var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);
         var tips = tip.Add<Tips>();

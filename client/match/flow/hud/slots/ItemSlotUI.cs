@@ -21,9 +21,6 @@ public partial class ItemSlotUI : Component
     private const int usualCount = 6;
     private const float size = 72, gap = 8, narrowGap = 4;
 
-    // How far the row has to move into the spare area, and the share of that way that it goes now
-    private float way, share = 1;
-
     /// <summary>Loads the icons of all items, so that the first one of a kind shows at once. Nothing waits for it.</summary>
     public void LoadIcons()
     {
@@ -47,21 +44,13 @@ public partial class ItemSlotUI : Component
         equipmentEmptyImage.Enabled = equipmentSlot.isEmpty;
     }
 
-    /// <summary>At 0 the row stays out of the spare area, at 1 it takes all that it needs of it.</summary>
-    public void UseSpare(float share)
-    {
-        this.share = share;
-        row.AnchoredPosition = new Vector2(way * share, 0);
-    }
-
     private void Arrange()
     {
         int count = 0;
         foreach (var slot in slotItems) count += slot.Owner.ActiveSelf ? 1 : 0;
         const float room = usualCount * (size + gap) - gap;
         float step = float.Min(size + gap, (room + spare.Width + narrowGap) / int.Max(count, 1)), width = float.Min(size, step - narrowGap);
-        way = float.Min(room - (count - 1) * step - width, 0);
-        UseSpare(share);
+        row.AnchoredPosition = new Vector2(float.Min(room - (count - 1) * step - width, 0), 0);
         for (int i = 0; i < slotItems.Length; i++)
         {
             var place = slotItems[i].rectTrans;

@@ -27,8 +27,6 @@ public partial class SkillSlotItem : Component
     private int slotIndex = -1, skillID = -1, imgID = -1;
     private string infiniteText = "";
 
-    private bool isExplained;
-
     /// <summary>The shown number. A text is made only for a new one.</summary>
     private int shownSeconds = -1;
 
@@ -86,8 +84,5 @@ public partial class SkillSlotItem : Component
     {
         if (TutorialSetup.isValid || skill is not { } now) return;
         UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
-        if (isExplained || now.remainCoolTime > 0 || !isForNow || !InGameManager.instance.isGameStart) return;
-        // The match runs before a player who comes back sees its page.
-        if (InGameTop.current != null) isExplained = InGameTop.current.ExplainSkill(now.skillSetting);
     }
 }

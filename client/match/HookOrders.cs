@@ -13,8 +13,8 @@ public static class HookOrders
     public const int RenderManager = 100;
 
     /// <summary>Objects that face the camera, or follow things on the screen.</summary>
-    public const int FacesCamera = 200;
+    public const int FacesCamera = CameraFollowers.HookOrder;
 
-    /// <summary>Signs over heads make room for each other once all have their places.</summary>
-    public const int SignCrowd = 210;
+    /// <summary>Names over players make room once all other signs have their places.</summary>
+    public const int ReadableNames = 210;
 }

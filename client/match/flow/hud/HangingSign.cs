@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Shows a notice while the connection to the match hangs.</summary>
+public partial class HangingSign : Component
+{
+    [Saved] public SceneObject notice;
+
+    protected override void OnFrame()
+    {
+        if (notice.ActiveSelf != NetworkManager.isHangingAct) notice.ActiveSelf = !notice.ActiveSelf;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Game;
+
+/// <summary>
+/// Keeps the names over the players readable, also in a fight: none gets too small, and a name that its player's heart, a bubble or another
+/// name would cover hangs right above it.
+/// </summary>
+[HookOrder(HookOrders.ReadableNames)]
+public partial class ReadableNames : Component
+{
+    // Of the size that the same letters have on the HUD
+    private const float smallest = 0.8f;
+
+    private const float gap = 3, easeSeconds = 0.08f;
+
+    // Where haze takes more than this of a player, his name would hang over nothing.
+    private const float thickHaze = 0.65f;
+
+    private readonly System.Collections.Generic.List<Plate> names = new(8);
+    private readonly System.Collections.Generic.List<Rect> taken = new(16);
+
+    // How far each player's name has moved up
+    private readonly System.Collections.Generic.Dictionary<int, float> lifts = new(8);
+
+    /// <param name="place">On the HUD, above the player's heart if he has one.</param>
+    /// <param name="home">Where the plate hangs by itself.</param>
+    /// <param name="unit">The size of one of the plate's units on the HUD.</param>
+    /// <param name="lift">How far it has moved up.</param>
+    private readonly record struct Plate(int playerId, UITransform row, Rect place, float home, float unit, float scale, float lift);
+
+    protected override void OnLateFrame()
+    {
+        names.Clear();
+        taken.Clear();
+        if (!PlayerManager.isValid) return;
+        foreach (var one in PlayerManager.instance.playerList.list)
+        {
+            AddBubble(one.value.id);
+            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value, plate);
+        }
+        // Two names that have changed places once don't change back at the next step.
+        names.Sort(static (a, b) => (a.home + a.lift).CompareTo(b.home + b.lift));
+        foreach (var name in names) Place(name);
+    }
+
+    private void AddBubble(int playerId)
+    {
+        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not IStampDictionary stamps) return;
+        if (stamps.GetStamp(playerId)?.stampObject is StampObject bubble && bubble != null)
+            taken.Add(((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform));
+    }
+
+    private void AddName(PlayerManager.PlayerInfo player, NamePlate plate)
+    {
+        var row = plate.row.UITransform;
+        var canvas = plate.canvas;
+        var position = canvas.Transform.Position;
+        var camera = RenderManager.instance.mainCamera.Transform;
+        canvas.Enabled = RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
+        if (!canvas.Enabled || !UIManager.WorldToCanvas(position, out var middle)) return;
+        UIManager.WorldToCanvas(position + camera.Right, out var aside);
+        float unit = (aside.X - middle.X) * canvas.Transform.WorldScale.X;
+        if (unit <= 0) return;
+        float scale = float.Max(1, smallest / unit);
+        // Letters are drawn as large as they are seen.
+        canvas.ScaleFactor = Screen.Width / UIManager.instance.canvasSize.X;
+        canvas.ShowsThrough = RenderManager.instance.isFromAbove; // the crowns of trees would hide everybody
+        var size = row.Size * unit * scale;
+        var place = new Rect(new Vector2(middle.X, middle.Y) - size / 2, size);
+        float home = place.Y;
+        if (player.chara.deadGauge is var heart && heart != null && heart.Owner.Active) place.Y = float.Max(home, GetTop(heart.img_Back.UITransform));
+        lifts.TryGetValue(player.id, out float lift);
+        names.Add(new Plate(player.id, row, place, home, unit, scale, lift));
+    }
+
+    private void Place(in Plate name)
+    {
+        var place = name.place;
+        for (int i = 0; i < taken.Count; i++)
+        {
+            if (!taken[i].Overlaps(place)) continue;
+            place.Y = taken[i].YMax + gap;
+            i = -1; // there may be something else up there
+        }
+        taken.Add(place);
+        float lift = float.Lerp(place.Y - name.home, name.lift, MathF.Exp(-Time.Delta / easeSeconds));
+        lifts[name.playerId] = lift;
+        name.row.LocalScale = new Vector3(name.scale);
+        name.row.AnchoredPosition = new Vector2(0, lift / name.unit);
+    }
+
+    private static float GetTop(UITransform sign)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        sign.GetWorldCorners(corners);
+        UIManager.WorldToCanvas(corners[0], out var a);
+        UIManager.WorldToCanvas(corners[2], out var b);
+        return float.Max(a.Y, b.Y);
+    }
+}
