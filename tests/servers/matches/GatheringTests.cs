@@ -194,6 +194,7 @@ public sealed class GatheringTests
         var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 5)]);
         game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Water);
         Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
+        Assert.Equal(MessageIds.LastPocket, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
         Assert.Equal(2, game.View.Ground.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));
@@ -323,7 +324,7 @@ public sealed class GatheringTests
         game.MeetAt(Vector3.Zero, 1, -1);
         game.BringDown(-1, 1);
         Assert.Equal(StampIds.Help, Call());
-        game.Wait(Limits.GetsUpAfter + 0.5);
+        while (game.Is(1, PlayerState.Weakness)) game.Wait(0.1);
         Assert.Equal(0, Call());
         game.Wait(1);
         Assert.Equal(StampIds.Help, Call());
