@@ -25,7 +25,8 @@ public partial class Rocking : Component
 
     protected override void OnFrame()
     {
-        if (time == 0 && Transform.Parent is { } thing)
+        var thing = Transform.Parent;
+        if (time == 0 && thing != null)
         {
             model = thing.FindChild(Part);
             axis = thing.DirectionToLocal(-Transform.Right);
