@@ -331,9 +331,9 @@ public sealed class GatheringTests
 
         int Call()
         {
-            game.Wait(0.6);
             int before = game.Sent.Count;
             game.Ask<PlayerMsgPackGen.UseStamp>(1, static stamp => stamp.stampid = StampIds.Help);
+            game.Wait(0.6);
             return game.Sent.Skip(before).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.UseStampNotice>().FirstOrDefault()?.stampid ?? 0;
         }
     }

@@ -25,8 +25,7 @@ public partial class Rocking : Component
 
     protected override void OnFrame()
     {
-        var thing = Transform.Parent;
-        if (time == 0 && thing != null)
+        if (time == 0 && Transform.Parent is var thing && thing != null)
         {
             model = thing.FindChild(Part);
             axis = thing.DirectionToLocal(-Transform.Right);
