@@ -81,10 +81,6 @@ public partial class WholeMatchTests
 
         Assert.Equal("Continue", reward.btn_ToHomeButtonText.Content);
         GameWorld.Take(InGameResultReward.ToHomeEvent);
-        // His new level lets him be the psychopath.
-        GameWorld.Answer("SystemMessage", PageEvent.Ok);
-        GameWorld.Reach("Help");
-        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         var levelUp = FindPage<UserLevelUp>();
         Assert.Equal(("1", Player.User.level.ToString()), (levelUp.txt_LvBefore.Content, levelUp.txt_LvAfter.Content));
