@@ -16,6 +16,7 @@ internal static class Stamps
         new(StampIds.Ouch, Relief, StampIds.Ouch, 2, "Ouch!"),
         new(StampIds.OnMyWay, Relief, StampIds.OnMyWay, 3, "On my way!"),
         new(StampIds.HelpAtChest, Relief, StampIds.Help, 4, "Help me with the chest!"), // what the server makes of "Help!" there
+        new(StampIds.ToTheRaft, Relief, StampIds.HomeNow, 3, "To the raft!"),
         new(StampIds.OfSkill + SkillIds.SecondSight, Relief, StampIds.Ouch, 3, "{0}: there you all are.", PlayerState.SecondSight),
         new(StampIds.OfSkill + SkillIds.Mine, Relief, StampIds.Ouch, 3, "{0}: watch your step!"),
         new(StampIds.OfSkill + SkillIds.Smoke, Relief, StampIds.Ouch, 3, "{0}: catch me now!"),

@@ -13,7 +13,12 @@ internal sealed class Countdown(Match match)
         int seconds = (int)Math.Ceiling(Math.Min(match.Boarding.SailsAt, match.BeganAt + match.Length) - match.Now);
         if (seconds == told) return;
         told = seconds;
-        if (GetText(seconds) is int text) match.TellAll(text);
+        if (GetText(seconds) is not int text) return;
+        match.TellAll(text);
+        if (match.Progress != QuestProgress.StandbyEscape) return;
+        // Who works or fights doesn't look up at the messages.
+        foreach (var player in match.Players)
+            if (player is { IsUp: true, IsPsychopath: false }) match.Stamps.Remind(player, StampIds.ToTheRaft);
     }
 
     private int? GetText(int seconds) => match.Progress switch

@@ -27,4 +27,13 @@ internal sealed class Stamps(Match match)
         if (named.count > 0) notice.stamp_userid.Add(named.datas[0]);
         match.Clients.SendAbout(player, notice);
     }
+
+    /// <summary>Reminds a person of something: he alone sees the stamp over his head.</summary>
+    public void Remind(MatchPlayer player, short id)
+    {
+        if (player.IsBot) return;
+        var notice = PlayerMsgPackGen.UseStampNotice.Get();
+        (notice.userid, notice.stampid) = (player.Id, id);
+        match.Clients.SendOwn(player, notice);
+    }
 }

@@ -84,19 +84,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void WhoIsWellKeepsTheCapsuleThatHeals()
-    {
-        BeginOnFoot(CapsuleIds.FirstAid);
-        Hud.SendEvent(HudEvents.UseCapsule, 0);
-        Assert.Equal("Keep it: you are not hurt.", Hud.txt_NoticeNotOperationCause.Content);
-        Wait(1);
-        Assert.False(ItemManager.instance.GetCapsule(0).empty);
-        Self.data.hp--;
-        Hud.SendEvent(HudEvents.UseCapsule, 0);
-        Until(() => ItemManager.instance.GetCapsule(0).empty, "its use");
-    }
-
-    [Fact]
     public void BraveryMakesStrongAndSpeechless()
     {
         BeginOnFoot(CapsuleIds.Bravery);

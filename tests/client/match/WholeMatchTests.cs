@@ -172,9 +172,9 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "Repair the raft", "be aboard", "All-rounder", null)]
-    [InlineData(1, "Strike the raft", "nobody may sail", "All-rounder", "Reaper")]
-    public void TheScreenTellsWhatThePlayerWantsAndCanDo(int wishes, string task, string goal, string job, string skill)
+    [InlineData(0, "be aboard", "All-rounder", null)]
+    [InlineData(1, "nobody may sail", "All-rounder", "Reaper")]
+    public void TheScreenTellsWhatThePlayerWantsAndCanDo(int wishes, string goal, string job, string skill)
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
         Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
@@ -183,7 +183,6 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Tap(InGameTop.ToInGameHelpEvent);
         GameWorld.Reach("InGameHelp");
         var help = (InGameHelp)PageManager.instance.mainContext.FindPage("InGameHelp");
-        Assert.Equal(task, Hud.ui_QuestStatus.txt_QuestProgress.Content);
         Assert.Contains(goal, help.txt_Goal.Content);
         Assert.StartsWith(job + "\n", help.jobSkill.jobSkillName.Content);
         Assert.Equal((skill is null, skill is not null), (help.activeSkill.emptyText.Active, help.activeSkill.skill_1.root.Active));

@@ -52,6 +52,8 @@ public sealed class EndingTests
         game.Board(1);
         game.Wait(14);
         Assert.False(game.Match.IsOver);
+        Assert.Equal([MessageIds.RaftSailsIn15, MessageIds.RaftSailsIn10, MessageIds.RaftSailsIn5], game.Told(1)[^3..]);
+        Assert.Equal([2, 2, 2], game.Sent.Where(static sent => sent.Packet is PlayerMsgPackGen.UseStampNotice { stampid: StampIds.ToTheRaft }).SelectMany(static sent => sent.To));
         game.Wait(1.5);
         Assert.Equal([1], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
         Assert.Equal([IngameResult.Win, IngameResult.Lose], new[] { 1, 2 }.Select(game.ResultOf));

@@ -14,9 +14,6 @@ public class ItemSlot
     /// <summary>Food is for the player, and the raft doesn't take it.</summary>
     public bool isFood { get; private set; }
 
-    /// <summary>Its owner eats it by himself when he is hurt.</summary>
-    public bool isEaten { get; private set; }
-
     /// <summary>Makes room for a piece when the inventory is full.</summary>
     public bool isSnack { get; private set; }
 
@@ -30,7 +27,7 @@ public class ItemSlot
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
             var role = InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters;
-            (isFood, isEaten, isSnack) = (item.IsFood(), item.IsEatenBy(role), item.IsSnack(role));
+            (isFood, isSnack) = (item.IsFood(), item.IsSnack(role));
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

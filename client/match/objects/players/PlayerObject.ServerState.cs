@@ -25,8 +25,7 @@ public partial class PlayerObject
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
     public bool isSafe => safeTime > 0;
 
-    /// <summary>Somebody is helping the player up.</summary>
-    public bool isHelped { get; private set; }
+    private bool isHelped;
 
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
