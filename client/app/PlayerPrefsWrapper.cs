@@ -15,8 +15,6 @@ public static class PlayerPrefsWrapper
     public const string seVolume = "account/se_volume3";
     public const string tosKey = "account/TermsOfService";
     public const string privacyPolicyKey = "account/PrivacyPolicy";
-    public const string nextHomeBonusDate = "account/next_home_bonus_date";
-    public const string readNews = "account/read_news";
     public const string invitation = "friends/invitation";
     public const string gotAvater = "account/got_avater_";
 
@@ -33,7 +31,6 @@ public static class PlayerPrefsWrapper
     /// <summary>Who plays on this device; empty until he has been home.</summary>
     public static string GetUserName() => GetText(userNameKey);
     public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
-    public static string GetReadNews() => GetText(readNews);
     public static float GetMasterVolume() => 1;
     public static float GetBgmVolume() => GetVolume(bgmVolume);
     public static float GetSeVolume() => GetVolume(seVolume);
@@ -42,10 +39,6 @@ public static class PlayerPrefsWrapper
 
     /// <summary>The one by which the player has last joined a friend's game.</summary>
     public static string GetInvitation() => GetText(invitation);
-
-    /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
-    public static DateTime GetNextHomeBonusDate() =>
-        DateTime.TryParse(GetText(nextHomeBonusDate), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : default;
 
     /// <summary>True until the character is marked as received.</summary>
     public static bool GetNewAvaterFlag(int characterId) => GetText(gotAvater + characterId).Length == 0;
@@ -112,14 +105,12 @@ public static class PlayerPrefsWrapper
     public static void RegisterPushToken(string token) => Register(pushToken, token);
     public static void RegisterSupportID(string id) => Register(supportidKey, id);
     public static void RegisterUserName(string name) => Register(userNameKey, name);
-    public static void RegisterReadNews(string name) => Register(readNews, name);
     public static void RegisterInvitation(string text) => Register(invitation, text);
     public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterTosVersion(Version version) => Register(tosKey, version.ToString());
     public static void RegisterPrivacyPolicyVersion(Version version) => Register(privacyPolicyKey, version.ToString());
     public static void RegisterPayPointNotifiedDate(DateTime date) => Register(payPointNotifiedDate, date.ToString(CultureInfo.InvariantCulture));
-    public static void RegisterNextHomeBonusDate(DateTime date) => Register(nextHomeBonusDate, date.ToString("O", CultureInfo.InvariantCulture));
     public static void RegisterGotAvater(int characterId) => Register(gotAvater + characterId, "1");
     public static void ResetGotAvater(int characterId) => Register(gotAvater + characterId, "");
 

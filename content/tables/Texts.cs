@@ -105,7 +105,6 @@ internal static class Texts
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
-        .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew keeps your place.\nStart again, and set sail back to them."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
@@ -256,6 +255,5 @@ internal static class Texts
         new("SNSShare", 0, "Five of us, one raft, and one who hunts the others: that is Brackwater!"),
         new("SNSShare", 1, "\nWill you join us? "),
         new("SNSShare", 2, "\nThank you for telling others!"),
-        .. Titles.Sources,
     ];
 }

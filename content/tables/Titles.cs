@@ -15,19 +15,4 @@ internal static class Titles
         new(TitleIds.LegendOfTheTide, "Legend of the tide", "title_shield", 163, 106, 20),
         new(TitleIds.WeeksBest, "Best of the week", "title_shield", 108, 84, 150),
     ];
-
-    /// <summary>Tells players of each title how it is won.</summary>
-    public static readonly StringContainer.Row[] Sources = Array.ConvertAll(Rows, static title => new StringContainer.Row("TitleSource", title.container_key, Source(title.container_key)));
-
-    private static string Source(int title)
-    {
-        int set = Array.Find(RewardFixes.Rows, reward => reward.type == RewardType.Title && reward.id == title).container_key;
-        return set switch
-        {
-            RewardFixIds.WeekClassA => "Prize A in the ranking",
-            RewardFixIds.WeekClassB => "Prize B in the ranking",
-            _ when Array.Find(Missions.Rows, mission => mission.reward_id == set) is { } mission => mission.name,
-            _ => "My island: " + Array.Find(RenovationMissions.Rows, mission => mission.reward_id == set).name,
-        };
-    }
 }

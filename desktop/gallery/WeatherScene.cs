@@ -18,7 +18,7 @@ internal static class WeatherScene
             var storm = island.Template(Pages + "thunderstorm").Get<GlobalEventThunderstorm>()!;
             var bolt = island.Add(storm.effThunderBoltPrefab, Vector3.Zero).Get<ThunderBolt>()!;
 
-            Button("Fog", 0, "fog", template => template.Get<GlobalEventFog>()!.effectBankPrefab);
+            Button("Fog", 0, "fog", static _ => null);
             Button("Thunderstorm", 1, "thunderstorm", _ => storm.effPerticleRainPrefab);
             Button("Whirlwind", 2, "trunade", template => template.Get<GlobalEventTrunade>()!.effectStormPrefab);
             area.Button("Bolt", 690, 510, onClick: () =>

@@ -3,8 +3,7 @@ namespace Game.Content.Stages;
 /// <summary>The second island: a hook round a bay, with the raft at its inner end. Little wood, much stone and iron. Its weather: StagePlan.cs.</summary>
 internal static class LanternCrook
 {
-    public static readonly StagePlaces Places = new(
-        StageIds.LanternCrook, "Lantern Crook", "A hook round a bay, with the raft at its inner end:\nyou see it from afar, but have to walk round the water.\nMuch stone and many machine parts, but little wood.")
+    public static readonly StagePlaces Places = new(StageIds.LanternCrook, "Lantern Crook")
     {
         Gimmicks =
         [

@@ -6,8 +6,7 @@ namespace Game.Content.Stages;
 /// </summary>
 internal static class MangroveCove
 {
-    public static readonly StagePlaces Places = new(
-        StageIds.MangroveCove, "Mangrove Cove", "A round island with paths that lead everywhere.\nWood grows in its middle, and stone lies at its sides.\nMachine parts lie only in the far corners.")
+    public static readonly StagePlaces Places = new(StageIds.MangroveCove, "Mangrove Cove")
     {
         Gimmicks =
         [

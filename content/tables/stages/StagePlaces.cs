@@ -4,8 +4,7 @@ namespace Game.Content.Stages;
 /// What the game puts on an island for a match, and where. Things of one kind are numbered in their order, from 1. Weather, parcels and
 /// all else that comes at its time stands in servers/room/match/StagePlan.cs.
 /// </summary>
-/// <param name="About">What players should know before they sail there.</param>
-internal sealed record StagePlaces(int Id, string Name, string About)
+internal sealed record StagePlaces(int Id, string Name)
 {
     public static readonly StagePlaces[] All = [MangroveCove.Places, LanternCrook.Places];
 

@@ -225,7 +225,7 @@ public sealed class BotMatchTests : IDisposable
         var chest = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(static gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo)
             .MaxBy(gimmick => Vector3.Distance(gimmick.gimmickObject._position, self._position));
         var plate = chest.gimmickObject.GetAccessPoints()[0].transform.Position;
-        foreach (var place in new[] { plate + Vector3.UnitX, plate })
+        foreach (var place in new[] { plate + Vector3.UnitZ * 2, plate }) // the server has to know that he is near
         {
             self._position = place;
             Wait(0.5f);

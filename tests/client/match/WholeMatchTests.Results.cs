@@ -72,7 +72,7 @@ public partial class WholeMatchTests
                 GameWorld.Reach("InGameResultReward");
             }
             if (times > 1) GameWorld.Take(AdCallPage.ShowAdsEvent);
-            Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
+            Until(() => reward.txt_ExpValue.Content == Amount.Text(exp * times), $"{times} times the experience");
             Assert.Equal(before + exp * times, Player.User.exp);
             Wait(2.5f);
             Assert.Equal(Player.User.level.ToString(), reward.txt_LevelValueText.Content);
@@ -81,10 +81,6 @@ public partial class WholeMatchTests
 
         Assert.Equal("Continue", reward.btn_ToHomeButtonText.Content);
         GameWorld.Take(InGameResultReward.ToHomeEvent);
-        // His new level lets him be the psychopath.
-        GameWorld.Answer("SystemMessage", PageEvent.Ok);
-        GameWorld.Reach("Help");
-        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         var levelUp = FindPage<UserLevelUp>();
         Assert.Equal(("1", Player.User.level.ToString()), (levelUp.txt_LvBefore.Content, levelUp.txt_LvAfter.Content));

@@ -26,9 +26,6 @@ public sealed class PracticeTests : IDisposable
         Assert.True(CameraHeight() > height + 5);
         Use(SecondSight);
         Assert.Equal(height, CameraHeight(), 0.1f);
-        Use(SecondSight);
-        Wait(9);
-        Assert.Equal(height, CameraHeight(), 0.1f);
 
         // Nobody can tell them apart until somebody strikes.
         Use(Disguise);

@@ -323,16 +323,16 @@ public sealed class GatheringTests
         game.MeetAt(Vector3.Zero, 1, -1);
         game.BringDown(-1, 1);
         Assert.Equal(StampIds.Help, Call());
-        game.Wait(Limits.GetsUpAfter + 0.5);
+        while (game.Is(1, PlayerState.Weakness)) game.Wait(0.1);
         Assert.Equal(0, Call());
         game.Wait(1);
         Assert.Equal(StampIds.Help, Call());
 
         int Call()
         {
-            game.Wait(0.6);
             int before = game.Sent.Count;
             game.Ask<PlayerMsgPackGen.UseStamp>(1, static stamp => stamp.stampid = StampIds.Help);
+            game.Wait(0.6);
             return game.Sent.Skip(before).Select(static sent => sent.Packet).OfType<PlayerMsgPackGen.UseStampNotice>().FirstOrDefault()?.stampid ?? 0;
         }
     }

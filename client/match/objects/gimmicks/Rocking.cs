@@ -25,7 +25,7 @@ public partial class Rocking : Component
 
     protected override void OnFrame()
     {
-        if (time == 0 && Transform.Parent is { } thing)
+        if (time == 0 && Transform.Parent is var thing && thing != null)
         {
             model = thing.FindChild(Part);
             axis = thing.DirectionToLocal(-Transform.Right);

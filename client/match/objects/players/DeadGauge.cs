@@ -16,7 +16,6 @@ public partial class DeadGauge : Component
     [Saved] public SceneObject ef_TapGuide;
 
     private HoldAccessIcon rescue;
-    private PlayerObject player;
     private Vector3 initialLocalPosition;
     private bool isInitialized, isRescuable;
 
@@ -36,7 +35,6 @@ public partial class DeadGauge : Component
     public void Show(bool showEffect)
     {
         Owner.ActiveSelf = true;
-        player = GetInParents<PlayerObject>(); // a bot that somebody else takes over gets a new one
         weaknessTime = 0;
         img_Gauge.FillAmount = 1;
         cmp_DeadGauge.Alpha = 1;

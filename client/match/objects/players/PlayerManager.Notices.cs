@@ -29,7 +29,7 @@ public partial class PlayerManager
         if (isAbsorbed) player.isUseProtectedCapsule = false;
         ShowDamageStamp(player, isAbsorbed);
         var attacker = GetAttacker(damage);
-        if (attacker is not null && attacker.chara != null) OnStrike(attacker, player, damage);
+        if (attacker is not null && attacker.chara != null) OnStrike(attacker, player);
         var direction = GetAttackDirection(player, damage, attacker);
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
         // Where frames are long, the new health may be known before the blow.
@@ -82,7 +82,7 @@ public partial class PlayerManager
     }
 
     /// <summary>One player has struck another. It sounds, and bots remember it.</summary>
-    private void OnStrike(PlayerInfo attacker, PlayerInfo victim, InGameManager.RecvDamageData damage)
+    private void OnStrike(PlayerInfo attacker, PlayerInfo victim)
     {
         AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
         if (attacker.botCtrl != null) OnBotStrike(attacker, victim.id);
@@ -93,7 +93,6 @@ public partial class PlayerManager
             // His own wound must be louder than his work.
             if (victim == selfPlayer) GameUtility.PlaySE2D(sound);
         }
-        if (attacker == victim) return;
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>
