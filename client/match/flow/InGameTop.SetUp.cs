@@ -61,19 +61,6 @@ public partial class InGameTop
         ShowRaftBonus();
         CreateRepairDirection();
         OpenStartScene();
-        InGameManager.instance.Run(MakeReady());
-    }
-
-    /// <summary>While the opening scene plays, makes what the match brings only later: then it would take time from a fight.</summary>
-    private static IEnumerator MakeReady()
-    {
-        while (!EventSceneManager.isShowing && !InGameManager.instance.isGameStart) yield return null; // the scene itself comes first
-        PlayerManager.instance.MakeReady();
-        yield return GimmickManager.instance.MakeReady();
-        yield return ItemManager.instance.MakeReady();
-        if (EnemyManager.isValid) yield return EnemyManager.instance.MakeReady();
-        while (EffectManager.instance.isLoading) yield return null;
-        yield return EffectManager.instance.MakeReady(count: 2);
     }
 
     /// <summary>The page change goes on with it. The screen stays covered until the scene can be seen.</summary>
