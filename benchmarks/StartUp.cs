@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.IO;
 using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;

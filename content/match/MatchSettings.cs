@@ -122,8 +122,9 @@ public sealed class MatchSettings : ContentPart
         bots.longrangeModeRate = 50; // percent of the draws that give no such bot
         bots.useCapsuleBaseTime = 60;
         bots.useCapsuleRandomRangeTime = 60;
-        bots.chasePsychopathFarFromShipRemainTime = 60;
-        bots.chasePsychopathFarFromShipGaugeProgress = 50;
+        // From here on nobody follows him far from the raft: he can run, rest and come back. Before, bots also come home when the raft is struck.
+        bots.chasePsychopathFarFromShipRemainTime = 210;
+        bots.chasePsychopathFarFromShipGaugeProgress = 101;
         bots.dontChasePsychopathRemainTime = 10;
         (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 90);
         // Percent of the frames in which a bot lets somebody stand beside it whom it trusts less. With less than 100 for drifters, bots would

@@ -16,6 +16,6 @@ internal static class RenovationMissions
         new(3, "Pitch a tent", 10 * Minute, RewardFixIds.IslandTent, 2, WoodMaterialCollection, 20, SelfEscape, 2, default, 0, Tent, 1),
         new(4, "Find the treasure", 15 * Minute, RewardFixIds.IslandTreasure, 3, ScoreOrMore, 1200, MvpAcquired, 1, default, 0, Treasure, 1),
         new(5, "Clear the old grave", 20 * Minute, RewardFixIds.IslandGrave, 4, StopDrifters, 5, IngamePlay, 10, default, 0, Grave, 1),
-        new(6, "Raise the ship", 30 * Minute, RewardFixIds.IslandShip, 5, MachineMaterialCollection, 30, WoodMaterialCollection, 60, AllMemberEscape, 3, Ship, 1),
+        new(6, "Build a ship", 30 * Minute, RewardFixIds.IslandShip, 5, MachineMaterialCollection, 30, WoodMaterialCollection, 60, AllMemberEscape, 3, Ship, 1),
     ];
 }

@@ -79,15 +79,6 @@ public sealed partial class Animator : Component
             if (own is T wanted) found.Add(wanted);
     }
 
-    /// <summary>Finds the objects that all clips move, so that none has to when it is first played.</summary>
-    public void MakeReady()
-    {
-        FollowController();
-        if (playing == null) return;
-        foreach (var layer in playing.Layers)
-            foreach (var state in layer.States) Bind(state);
-    }
-
     /// <summary>Advances the animation by some seconds of game time and applies the pose now.</summary>
     public void Evaluate(float seconds)
     {

@@ -44,23 +44,6 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         loader.Load<SceneObject>(path, 0, loadComplate);
     }
 
-    /// <summary>
-    /// Makes copies of each loaded effect, one in a frame. Then an effect takes no longer the first time than later.
-    /// </summary>
-    /// <param name="count">So many often play at a time.</param>
-    public IEnumerator MakeReady(int count)
-    {
-        for (int i = 0; i < effectPrefabs.list.count * count && !disableEffectRecycling; i++)
-        {
-            var effect = Make(effectPrefabs.list.datas[i / count].key);
-            effect.GetRenderers();
-            foreach (var particle in effect.particles) particle.MakeRoom();
-            if (effect.GetInChildren<Animator>(inactiveToo: true) is var animator && animator != null) animator.MakeReady();
-            spare.Keep(effect.Name, effect.Owner);
-            yield return null;
-        }
-    }
-
     public bool IsLoaded(string name) => !name.IsNullOrEmpty() && effectPrefabs.ContainsKey(name);
 
     /// <summary>Plays an effect under a parent; null when it isn't loaded. Arguments of -1 keep the template's value.</summary>

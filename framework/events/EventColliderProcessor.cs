@@ -19,9 +19,6 @@ public partial class EventColliderProcessor : QuollClass
         (this.transform, this.rigidbody) = (transform, rigidbody);
     }
 
-    /// <summary>Makes the first capsule.</summary>
-    public void MakeReady() => collidersPool.Add(new ColliderObject(transform));
-
     /// <summary>Null for an event that doesn't describe a whole capsule.</summary>
     public CapsuleCollider OnAnimEvent(ProceduralEventData.EventInfo eventInfo)
     {

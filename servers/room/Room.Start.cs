@@ -24,6 +24,8 @@ public sealed partial class Room
     // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
+    private bool IsOwnerHere => members.Exists(member => IsOwner(member) && member.Line != null);
+
     private bool AreAllReady => members.TrueForAll(static member => member.IsReady || member.IsAway);
 
     private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull ? FullMatchingTime : TakesStrangers ? MatchingTime : ReadingTime));
@@ -39,7 +41,7 @@ public sealed partial class Room
         }
         // Without an owner who could start the match, it begins once all who are here are ready.
         else if (Order.worker_type == WorkerType.FreePlay)
-            startsAt = AreAllReady && !members.Exists(member => IsOwner(member) && member.Line != null) ? Math.Min(startsAt, Now + (host != null ? HostsPause : OwnersPause)) : double.PositiveInfinity;
+            startsAt = IsOwnerHere || !AreAllReady ? double.PositiveInfinity : Math.Min(startsAt, Now + (host != null ? HostsPause : OwnersPause));
         if (Now >= startsAt) Start();
     }
 

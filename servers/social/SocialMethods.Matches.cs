@@ -7,9 +7,6 @@ public sealed partial class SocialMethods
 {
     private const int ExpForPlaying = 150, MoneyForPlaying = 100;
 
-    /// <summary>For the first matches, in which the psychopath hardly harms anybody. So the first real one comes soon.</summary>
-    private const int ExpForBeginning = 250;
-
     private bool MayChooseRole => player.User.level >= World.Constants.user_level_unlock_psychopath_select;
 
     /// <summary>
@@ -42,7 +39,7 @@ public sealed partial class SocialMethods
         float share = isPlayed && mine.leave_time == 0 ? 1 : mine.leave_time / (float)length;
 
         if (PsychopathClaim > 0) PsychopathClaim = isPsychopath ? 0 : int.Min(PsychopathClaim + 1, byte.MaxValue);
-        int exp = (int)((player.User.level <= Matches.Handicap.ScriptedLevel ? ExpForBeginning : ExpForPlaying) * share) + mine.score / 4;
+        int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
         // After the first match the game goes straight to the first draw, so nothing else is offered.

@@ -19,7 +19,7 @@ public static class MessageIds
     public const int MoreTime = 36, MoreTime10 = 37, MoreTime5 = 38, CrewIsDown = 39, RaftIsLost = 40;
 
     // What things are for, and what animals and foes are after
-    public const int Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57, FoughtBack = 58;
+    public const int Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57, FoughtBack = 58, LastPocket = 59;
 
     // Why something doesn't work now
     public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, TooAngryToTalk = 1 << (int)PlayerState.Anger;

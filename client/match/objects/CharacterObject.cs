@@ -29,15 +29,6 @@ public abstract partial class CharacterObject : ActionObject
         found.Clear();
     }
 
-    /// <summary>Makes what its motions and blows need, so that the first ones needn't.</summary>
-    public void MakeReady()
-    {
-        animator.MakeReady();
-        eventColliderProcessor.MakeReady();
-        // The animator switches it off again.
-        if (GetInChildren<Trail>(inactiveToo: true) is var blade && blade != null) blade.Owner.ActiveSelf = true;
-    }
-
     public override void PhysicsUpdate()
     {
         MoveVelocitySyncUpdate();

@@ -20,7 +20,7 @@ internal sealed class Handicap
     private const int BeginnersMoreHealth = 40;
 
     /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
-    public const int ScriptedLevel = 2;
+    private const int ScriptedLevel = 2;
 
     // So he has harder hands then, and more health.
     private const int UnarmedHands = 20, UnarmedMoreHealth = 75;

@@ -20,6 +20,9 @@ internal sealed class Hints(Match match)
         else if (AvatarJobContainer.instance.Get(player.Job).Favours(weapon.type)) Tell(player, MessageIds.Glitter);
     }
 
+    /// <summary>He has room for it, but only in his last pocket.</summary>
+    public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket);
+
     public void OnBite(MatchPlayer player, int enemyKind)
     {
         if (enemyKind == EnemyIds.Bee) Tell(player, MessageIds.Bees);

@@ -78,7 +78,9 @@ public sealed class BrokenMatchTests : IDisposable
             Go(moment);
             var before = InGameTop.current;
             Cut();
-            Answer("SystemMessage", PageEvent.Ok); // nothing else keeps him from his crew
+            Answer("SystemMessage", PageEvent.Ok);
+            ReachHome();
+            Take(HomeTop.RankMatchEvent);
             Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
             Reach("InGameTop");

@@ -29,19 +29,19 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.Transform.FindChild(Rocking.Part).LocalRotation);
 
-        // The gauge falls to a third, then it serves others.
+        // The gauge falls to a third, then it goes.
         var gauge = tree.gimmickObject.hpGauge;
+        var seen = gauge.GetInChildren<CanvasGroup>();
         MatchWorld.Wait(1);
-        Assert.Equal(1, gauge.GetInChildren<CanvasGroup>().Alpha);
+        Assert.Equal(1, seen.Alpha);
         Assert.Equal(full / 3, gauge.imp_GaugeBG.image.Size.X, 0.1f);
         Assert.Equal(-full / 2, gauge.imp_GaugeBG.image.LocalPosition.X, 0.1f);
 
         // Over the tree, seen from the camera, whichever way the tree has grown
-        var aside = gauge.Transform.Position - tree.gimmickObject.Transform.Position;
+        var aside = tree.gimmickObject.hudTrans.Position - tree.gimmickObject.Transform.Position;
         Assert.Equal(0, Vector3.Dot(aside, RenderManager.instance.mainCameraTransform.Right), 0.01f);
         MatchWorld.Wait(2);
-        Assert.True(tree.gimmickObject.hpGauge == null);
-        Assert.False(gauge.Owner.Active);
+        Assert.Equal(0, seen.Alpha);
 
         gimmicks.DestroyGimmick(tree.id, isTimeOver: false);
         MatchWorld.Wait(0.1f);
@@ -50,38 +50,6 @@ public sealed class GimmickTests : IDisposable
         var falls = gimmicks.Transform.FindChild("fall_tree");
         Assert.Equal(1, falls.Forward.X, 0.01f); // away from the player
         Assert.Equal(90, falls.Get<FelledTree>().model.Euler.Y, 0.01f); // as it has grown
-    }
-
-    [Fact]
-    public void ATreeThatReturnsIsAsNew()
-    {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        var fallen = Place(GimmickIds.Tree, 3, 0);
-        var (body, asNew) = (fallen.gimmickObject, SeenState.Of(fallen.gimmickObject.Owner));
-
-        // It falls while it sways, hides the player and stands in somebody's way.
-        fallen.PlayDamageEffect(2.8f, 0.5f, 0, self.chara.Transform);
-        world.Game.AddShowDamageObj(body.Owner.Id);
-        gimmicks.UpdateGimmickParameter(Notice(fallen, endurance: 12, damage: 24));
-        world.Game.AddShowDamageObj(body.Owner.Id);
-        MatchWorld.Wait(0.1f);
-        HidePlayer(body);
-        self.chara.OnWarp(new Vector3(3, 0, 0));
-        body.Deactivate();
-        MatchWorld.Wait(0.1f);
-        Assert.NotEqual(asNew, SeenState.Of(body.Owner));
-        gimmicks.DestroyGimmick(fallen.id, isTimeOver: false);
-        Assert.True(fallen.gimmickObject == null);
-        Assert.False(body.Owner.Active);
-        self.chara.OnWarp(Vector3.Zero);
-        MatchWorld.Wait(0.1f);
-
-        var next = Place(GimmickIds.Tree, 3, 0);
-        Assert.Same(body, next.gimmickObject);
-        Assert.Equal(asNew, SeenState.Of(body.Owner));
-        Assert.Equal((next.id, 36, true), (body.id, next.endurance, body.isValid));
-        gimmicks.UpdateGimmickParameter(Notice(next, endurance: 30, damage: 6, by: 12));
-        Assert.True(body.hpGauge == null); // another player has struck it, and only he sees its health bar
     }
 
     [Fact]

@@ -165,9 +165,12 @@ public sealed class ItemTests : IDisposable
         var place = new Vector2(sign.X, sign.Y);
         Input.Press(0, place);
         MatchWorld.Wait(0.1f);
-        Input.Move(0, place + new Vector2(200, 0));
-        MatchWorld.Wait(0.5f);
-        Assert.True(world.Players.selfPlayer.chara._position.X > 0.5f);
+        for (int x = 50; x <= 250; x += 50)
+        {
+            Input.Move(0, place + new Vector2(x, 0));
+            MatchWorld.Wait(0.1f);
+        }
+        Assert.True(world.Players.selfPlayer.chara._position.X > 0.2f);
     }
 
     /// <summary>The events of the signs that the key presses.</summary>

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
 using System.Threading;
-using System.Threading.Tasks;
 using Kyv;
 using proto;
 using Servers;

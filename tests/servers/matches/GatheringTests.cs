@@ -7,7 +7,7 @@ public sealed class GatheringTests
 {
     [Theory]
     [InlineData(1, 13, 20)]
-    [InlineData(6, 12, 14)]
+    [InlineData(6, 13, 14)]
     [InlineData(23, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
@@ -194,6 +194,7 @@ public sealed class GatheringTests
         var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 5)]);
         game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Water);
         Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
+        Assert.Equal(MessageIds.LastPocket, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
         Assert.Equal(2, game.View.Ground.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));

@@ -345,8 +345,8 @@ public class PlayerTests : IDisposable
 
         int money = User.userInfo.money;
         var first = Finish();
-        Assert.Equal((500, 120, 21), (first.exp, first.rewards.Single().num, first.remaining_time));
-        Assert.Equal((3, 500L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
+        Assert.Equal((400, 120, 21), (first.exp, first.rewards.Single().num, first.remaining_time));
+        Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
         Assert.False(User.IsTutorial(UserTutorialType.FirstBattleRun));
@@ -366,7 +366,7 @@ public class PlayerTests : IDisposable
         lock (Servers.Program.Work)
             servers.World.Settle(new proto.IngameResult { drifter = [new() { userid = -1 }], psychopath = me, remaining_time = 240 }, me);
         var answer = Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
-        Assert.Equal((250 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
+        Assert.Equal((150 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
         Assert.Equal(MissionState.Receive, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
         Assert.Equal((0, 0), (servers.World.Players.Look(User.userId).Wins.Count, servers.World.Players.Look(User.userId).WeekPoints));
     }

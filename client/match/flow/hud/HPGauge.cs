@@ -16,9 +16,6 @@ public partial class HPGauge : Component
     private TweenAction barTween;
     private float now, oldNow, max, defaultDirectionTime = -1;
     private bool isCharacter;
-    private Vector3? woodPlace;
-
-    public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
 
     public bool poison
     {
@@ -37,7 +34,7 @@ public partial class HPGauge : Component
         {
             barTween = bar;
             if (defaultDirectionTime < 0) defaultDirectionTime = bar.duration;
-            bar.onUpdate ??= DrawBar;
+            bar.onUpdate = DrawBar;
         }
         imp_GaugeBG.progress = now / max;
         if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
@@ -59,8 +56,7 @@ public partial class HPGauge : Component
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
     public void SetAdjustHPGaugePosition(ItemMaterialType materialType)
     {
-        var place = woodPlace ??= img_Back.Transform.LocalPosition;
-        img_Back.Transform.LocalPosition = materialType == ItemMaterialType.Wood ? place : nonWoodGimmickHPGaugePos;
+        if (materialType != ItemMaterialType.Wood) img_Back.Transform.LocalPosition = nonWoodGimmickHPGaugePos;
     }
 
     private void Draw(float to, float from)

@@ -12,10 +12,7 @@ public partial class EnemyField : Component
     [Saved] public Transform[] fieldMovePoints = [];
     [Saved] public NoticeAreaIn noticeAreaIn, generateAreaIn;
 
-    /// <summary>Enemies that have yet to appear. They are switched off.</summary>
-    private readonly List<EnemyModelBase> waiting = new();
-
-    public int enemyId { get; private set; }
+    private int enemyId;
 
     /// <summary>Null before the field has its place.</summary>
     public EnemyFieldStatus status { get; private set; }
@@ -56,28 +53,6 @@ public partial class EnemyField : Component
     {
         var row = EnemyContainer.instance.Get(enemyId);
         if (row.isValid && enemyInfo is { Length: > 0 }) Run(_CreateEnemy(enemyInfo, row));
-    }
-
-    /// <summary>Makes an enemy that can appear at any time.</summary>
-    public IEnumerator MakeEnemy()
-    {
-        var handle = EnemyManager.instance.loader.Load<SceneObject>(EnemyManager.GetModelPath(EnemyContainer.instance.Get(enemyId)));
-        while (handle.isLoading) yield return null;
-        var template = handle.GetAsset<SceneObject>();
-        if (template == null || template.Get<EnemyModelBase>() == null) yield break;
-        bool isMade = false;
-        InstantiateManager.Request(this, template, () =>
-        {
-            var enemy = InstantiateManager.current.instantiatedSceneObject.Get<EnemyModelBase>();
-            noticeAreaIn.SetIgnoreID(enemy);
-            noticeAreaIn.noticeCallback = OnNoticeTrrigerArea;
-            enemy.Initialize(enemy.animEventData);
-            Canvas.UpdateAll(); // the meshes of its gauge
-            enemy.Owner.ActiveSelf = false;
-            waiting.Add(enemy);
-            isMade = true;
-        }, characterRoot);
-        while (!isMade) yield return null;
     }
 
     public EnemyModelBase GetEnemy(int uniqId)
@@ -158,16 +133,29 @@ public partial class EnemyField : Component
 
     private IEnumerator _CreateEnemy(InGameManager.RecvEnemyData[] enemyInfo, EnemyContainer.Access row)
     {
+        var manager = EnemyManager.instance;
+        var handle = manager.loader.Load<SceneObject>(EnemyManager.GetModelPath(row));
+        while (handle.isLoading) yield return null;
+        var template = handle.GetAsset<SceneObject>();
+        if (template == null) yield break;
         var made = enemys = new EnemyModelBase[enemyInfo.Length];
-        for (int i = 0; i < made.Length; i++)
+        int count = 0;
+        foreach (var _ in enemyInfo) InstantiateManager.Request(this, template, OnCreated, characterRoot);
+
+        void OnCreated()
         {
-            if (waiting.count == 0) yield return MakeEnemy();
-            var enemy = waiting.PopBack();
-            if (enemy == null) yield break;
-            enemy.Owner.ActiveSelf = true;
-            enemy.SetupEnemy(enemyInfo[i], row, i);
-            enemy.UpdateControll(EnemyManager.instance.IsCtrolEnemy(enemy.enemyUniqID));
-            made[i] = enemy;
+            var enemy = InstantiateManager.current.instantiatedSceneObject.Get<EnemyModelBase>();
+            if (enemy == null)
+            {
+                DestroyNow(InstantiateManager.current.instantiatedSceneObject);
+                return;
+            }
+            noticeAreaIn.SetIgnoreID(enemy);
+            noticeAreaIn.noticeCallback = OnNoticeTrrigerArea;
+            enemy.SetupEnemy(enemyInfo[count], row, count);
+            enemy.Initialize(enemy.animEventData);
+            enemy.UpdateControll(manager.IsCtrolEnemy(enemy.enemyUniqID));
+            made[count++] = enemy;
         }
     }
 }

@@ -35,13 +35,6 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
         locationContainer = handle.GetAsset<EnemyLocationContainer>();
     }
 
-    /// <summary>Makes an enemy for each field in which one has yet to appear.</summary>
-    public IEnumerator MakeReady()
-    {
-        for (int i = 0; i < enemyFieldList.count; i++)
-            if (!enemyFieldList.datas[i].isGeneratedEnemy) yield return enemyFieldList.datas[i].MakeEnemy();
-    }
-
     public void PlacementLocation(List<int> locationIds)
     {
         if (locationContainer == null) return;

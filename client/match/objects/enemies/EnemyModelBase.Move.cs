@@ -109,6 +109,7 @@ public partial class EnemyModelBase
     private void UpdateNavMeshSurface()
     {
         if (!useNavMeshSurface || navMeshSurface == null) return;
+        if (navSurfaceObjTrans == null) SetupNavMeshSerface();
         if (navUpdateTimer < 0)
         {
             if (agent.Enabled && !agent.IsOnSurface) navUpdateTimer = NOT_ON_NAVMESH_UPDATE_INTERVAL;
@@ -132,7 +133,6 @@ public partial class EnemyModelBase
         own.LayerMask = template.LayerMask;
         own.Size = template.Size;
         own.Center = template.Center;
-        own.MakeRoom();
         template.Enabled = false;
         navMeshSurface = own;
     }

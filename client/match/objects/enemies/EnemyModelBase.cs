@@ -51,21 +51,6 @@ public partial class EnemyModelBase : CharacterObject
 
     private static QuestProgress questProgress => InGameManager.instance.questProgress;
 
-    /// <summary>Makes all that it needs. It appears later, maybe in the middle of a fight.</summary>
-    public override void Initialize(AnimEventData data)
-    {
-        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
-        field = GetInParents<EnemyField>();
-        base.Initialize(data);
-        MakeReady();
-        field.Run(behavior.LoadAndInitialize(behaviorPath));
-        CreateBehaviorAction();
-        if (field.status.isMoveObserve) field.SetupMoveObserve(this);
-        if (useNavMeshSurface && navMeshSurface != null) SetupNavMeshSerface();
-        hpGauge = InstantiateUtility.Instantiate(InGameSettingsManager.instance.gameSetting.hpGauge, hudTrans).Get<HPGauge>();
-    }
-
-    /// <summary>It appears, as the server describes it.</summary>
     public void SetupEnemy(InGameManager.RecvEnemyData data, EnemyContainer.Access row, int index)
     {
         enemyUniqID = id = data.uniq_id;
@@ -73,7 +58,21 @@ public partial class EnemyModelBase : CharacterObject
         if (NetworkManager.isValid) enemyHandler = new EnemyPacketHandler(NetworkManager.iact, enemyUniqID);
         status = new EnemyStatus();
         status.Setup(row, data);
-        hpGauge.Initialize(status.hp, data.status.hp, isAlwaysVisible: true, isCharacter: false);
+        InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
+        {
+            hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+            if (hpGauge != null) hpGauge.Initialize(status.hp, data.status.hp, isAlwaysVisible: true, isCharacter: false);
+        }, hudTrans);
+    }
+
+    public override void Initialize(AnimEventData data)
+    {
+        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
+        field = GetInParents<EnemyField>();
+        base.Initialize(data);
+        Run(behavior.LoadAndInitialize(behaviorPath));
+        CreateBehaviorAction();
+        if (field.status.isMoveObserve) field.SetupMoveObserve(this);
         agent.Enabled = true;
         agent.Warp(_position);
         agent.StoppingDistance = behaviorAction.GetColliderDistance();

@@ -43,8 +43,8 @@ public partial class NoticeAreaIn : Component
     /// <summary>Gives the enemy the view that its row names, in place of the round area.</summary>
     public void InitViewCollider()
     {
-        if (self == null) return;
-        var row = EnemyContainer.instance.Get(self.field.enemyId);
+        if (self == null || self.status is null) return;
+        var row = self.status.table;
         defaultCollider = Get<Collider>();
         normalViewGO = CreateView(row.viewID, "custom_normal");
         activateViewGO = CreateView(row.activateViewID, "custom_activate");

@@ -35,7 +35,7 @@ public partial class Gimmick
         EffectManager.instance.PlayOneShot(place, gimmickObject.Transform.Rotation, name, GimmickManager.instance.Transform);
     }
 
-    internal static void LoadEffects(GimmickContainer.Access row)
+    private static void LoadEffects(GimmickContainer.Access row)
     {
         if (!EffectManager.isValid) return;
         EffectManager.instance.LoadAhead(row.receiveDamageEffectName);

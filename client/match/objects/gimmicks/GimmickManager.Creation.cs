@@ -78,12 +78,6 @@ public partial class GimmickManager
     private bool Begin(int id, int gimmickKey, Func<Place> findPlace)
     {
         if (IsExists(id) || loading.ContainsKey(id)) return false;
-        if (!isLoadingPlaces && spareGimmicks.Take(gimmickKey) is var kept && kept != null)
-        {
-            kept.ActiveSelf = true;
-            __CreateGimmick(kept, id, gimmickKey, findPlace());
-            return true;
-        }
         var arrival = new Arrival(gimmickKey);
         loading.Add(id, arrival);
         Run(Create(arrival, id, gimmickKey, findPlace));

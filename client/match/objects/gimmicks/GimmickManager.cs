@@ -113,7 +113,6 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         loader = Add<AssetLoader>();
         arrivals = new SceneObject("Arrivals") { ActiveSelf = false }.Transform;
         arrivals.SetParent(_transform, keepWorld: false);
-        PrepareSpare();
         PrepareHighlight();
     }
 

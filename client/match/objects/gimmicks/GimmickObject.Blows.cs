@@ -28,8 +28,7 @@ public partial class GimmickObject
     private void Remove()
     {
         if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
-        ReturnGauge();
-        if (!GimmickManager.isValid || !GimmickManager.instance.TryKeep(this)) Destroy(Owner);
+        Destroy(Owner);
     }
 
     private bool IsFarewellOver()

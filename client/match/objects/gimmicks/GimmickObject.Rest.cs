@@ -6,7 +6,7 @@ public partial class GimmickObject
     private bool isDriven;
 
     /// <summary>Anything that changes by time, or that has to be watched.</summary>
-    private bool isBusy => changedTriggerFlag || requestedDestroy || accessIcon != null || hpGauge != null || notifyTarget != null || animEventProcessor is not null
+    private bool isBusy => changedTriggerFlag || requestedDestroy || accessIcon != null || notifyTarget != null || animEventProcessor is not null
         || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
 
     protected override void OnEnabled() => Wake();

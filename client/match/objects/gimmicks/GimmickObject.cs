@@ -25,6 +25,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     [Saved] public SceneObject trace;
 
     private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];
+    private Vector3 hudPlace;
     private float seenDistance;
     private int seenFrame = -1;
 
@@ -32,6 +33,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public bool isValid { get; private set; }
 
     public Gimmick gimmick { get; private set; }
+    public HPGauge hpGauge { get; private set; }
     public RemainTimeGauge destroyTimeGauge { get; private set; }
     public bool visible { get; private set; } = true;
 
@@ -59,7 +61,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (row.breakFacilityId > 0 && FacilityManager.isValid) FacilityManager.instance.LinkGimmick(row.breakFacilityId, gimmick.id);
         StartTimers(row);
         UpdateAccessPointMesh();
-        if (!IsBreakable(row)) return;
+        if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;
+
+        InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () => OnGaugeCreated(row), hudTrans);
         if (_collider != null) Deactivate();
         else Activate();
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
@@ -70,6 +74,15 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         this.visible = visible;
         foreach (var renderer in meshRenderers) renderer.Enabled = visible;
         if (trace != null) trace.ActiveSelf = !visible;
+    }
+
+    public void ShowDamage(int damage)
+    {
+        if (hpGauge == null) return;
+        hudTrans.Owner.ActiveSelf = true;
+        // A step towards the camera, out of leaves and stone
+        if (RenderManager.isValid) hudTrans.LocalPosition = hudPlace - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
+        hpGauge.UpdateGauge(gimmick.endurance, damage);
     }
 
     public void HideAccessIcon()
@@ -89,7 +102,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public override void FrameUpdate()
     {
         base.FrameUpdate();
-        if (hpGauge != null && !hpGauge.isSeen) ReturnGauge();
         if (!PlayerManager.isValid) return;
         UpdateDestroyGauge(Time.Delta);
         if (IsFarewellOver())
@@ -124,5 +136,13 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         base.OnRemove();
     }
 
-    private static bool IsBreakable(GimmickContainer.Access row) => row.type != GimmickType.Unbreakable && row.endurance > 0;
+    private void OnGaugeCreated(GimmickContainer.Access row)
+    {
+        hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+        hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
+        hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
+        hudPlace = hudTrans.LocalPosition;
+        // It would go on facing the camera, for nobody.
+        hudTrans.Owner.ActiveSelf = false;
+    }
 }

@@ -3,8 +3,8 @@ namespace Game;
 // The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    // The items of each kind that wait from the start of the match, and those that are made during the opening scene
-    private const int preparedItems = 2, furtherItems = 6;
+    // So many items of each kind wait from the start of the match.
+    private const int preparedItems = 2;
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
     private readonly IntKeyDictionary<FieldItemObject> fieldItems = new(64);
@@ -29,19 +29,10 @@ public partial class ItemManager
             var model = loaded.value.GetAsset<SceneObject>();
             if (model == null) continue;
             originalItemModels.Add(loaded.key, model);
-            lastOne = Run(Prepare(loaded.key, model, preparedItems));
+            lastOne = Run(Prepare(loaded.key, model));
         }
         // Copies are made in the order in which they were asked for.
         yield return lastOne;
-    }
-
-    public IEnumerator MakeReady()
-    {
-        for (int i = 0; i < originalItemModels.list.count; i++)
-        {
-            var (key, model) = (originalItemModels.list.datas[i].key, originalItemModels.list.datas[i].value);
-            yield return Prepare(key, model, furtherItems);
-        }
     }
 
     /// <summary>The template that lies on the ground and hangs in the hand; null for an item without a model.</summary>
@@ -91,10 +82,10 @@ public partial class ItemManager
         else Destroy(made);
     }, _transform);
 
-    private IEnumerator Prepare(int itemid, SceneObject model, int count)
+    private IEnumerator Prepare(int itemid, SceneObject model)
     {
         int made = 0;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < preparedItems; i++)
             InstantiateManager.Request(this, model, () =>
             {
                 var item = InstantiateManager.current.instantiatedSceneObject.Add<FieldItemObject>();
@@ -102,7 +93,7 @@ public partial class ItemManager
                 spareItems.Keep(itemid, item.Owner);
                 made++;
             }, _transform, weight: 0.1f);
-        while (made < count) yield return null;
+        while (made < preparedItems) yield return null;
     }
 
     private void Show(FieldItemObject item, int uniqid, int itemid, float x, float z)

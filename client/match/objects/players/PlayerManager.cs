@@ -34,12 +34,6 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 
     public void SetBotManager(bool isBotManager) => this.isBotManager = isBotManager;
 
-    public void MakeReady()
-    {
-        for (int i = 0; i < playerList.list.count; i++)
-            if (playerList.list.datas[i].value.chara is var chara && chara != null) chara.MakeReady();
-    }
-
     /// <summary>Null for a user who isn't here, or whose model is still loading.</summary>
     public PlayerInfo GetPlayer(int userId) => playerList[userId];
 
