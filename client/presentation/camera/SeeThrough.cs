@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>A thing that fades while it hides the player, and when it stands right before the camera.</summary>
+/// <summary>A thing that fades while it hides the player whom the camera follows, and when it stands right before the camera.</summary>
+[HookOrder(HookOrders.FacesCamera)]
 public partial class SeeThrough : Component
 {
     /// <summary>The shader's property for the opacity at the foot, above the heads of players, and round the line of sight to the player.</summary>
@@ -45,7 +46,6 @@ public partial class SeeThrough : Component
 
     private bool isSolid => foot == 1 && top == 1 && window == 1;
 
-    /// <summary>Call this before each picture.</summary>
     /// <param name="player">The middle of his body</param>
     public static void Update(Camera camera, Vector3 player)
     {
@@ -58,10 +58,16 @@ public partial class SeeThrough : Component
         foreach (var thing in all) thing.Fade(eye, way, seconds / fadeTime);
     }
 
-    /// <summary>Makes everything opaque again, when there is no player to see.</summary>
-    public static void Close()
+    /// <summary>The first of all things looks for the others, too.</summary>
+    protected override void OnLateFrame()
     {
-        foreach (var thing in all) thing.Show(1, 1, 1);
+        if (lastFrame == Time.FrameCount || !Runtime.IsFrameDrawn || !RenderManager.isValid) return;
+        if (GetWatched() is var player && player != null) Update(RenderManager.instance.mainCamera, player.middle);
+        else
+        {
+            lastFrame = Time.FrameCount;
+            foreach (var thing in all) thing.Show(1, 1, 1);
+        }
     }
 
     protected override void OnEnabled()
@@ -74,6 +80,15 @@ public partial class SeeThrough : Component
     {
         Show(1, 1, 1);
         all.Remove(this);
+    }
+
+    /// <summary>Null once the match is over: then the camera looks at the raft.</summary>
+    private static PlayerObject GetWatched()
+    {
+        if (!InGameManager.isValid || !PlayerManager.isValid || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return null;
+        var page = InGameTop.current;
+        var watched = page != null && page.cameraController != null ? page.cameraController.target : PlayerManager.instance.selfPlayer?.chara;
+        return watched != null && watched.Owner.Active ? watched : null;
     }
 
     private void Fade(Vector3 eye, Vector3 way, float step)

@@ -60,7 +60,7 @@ public class GameUtilityTests : TestWorld
         Assert.Equal("Sailor", GameUtility.GetRewardName(RewardType.CharModel, 1, 2));
         Assert.Equal("Title: Storm runner", GameUtility.GetRewardName(RewardType.Title, 5, 1));
 
-        Assert.Equal("Rope x3", GameUtility.GetRewardReceiveText(RewardType.Item, 7, 3));
+        Assert.Equal("Rope x 3", GameUtility.GetRewardReceiveText(RewardType.Item, 7, 3));
         Assert.Equal("Sailor joins you", GameUtility.GetRewardReceiveText(RewardType.CharModel, 1, 2));
         Assert.Equal("A title", GameUtility.GetRewardReceiveText(RewardType.Title, 5, 1));
 

@@ -149,8 +149,8 @@ public sealed class MasterDataTests : IDisposable
         PlayerManager.instance.selfPlayer = new PlayerManager.PlayerInfo(1, null, null) { data = { type = PlayerType.Psychopath } };
         Assert.Equal("Bad nut", coconut.GetItemNameBySelfRole());
 
-        var log = ItemContainer.instance.Get(ItemIds.Log); // 8 points; Perry has wood 2, Tobb wood 4
-        Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }
+        var log = ItemContainer.instance.Get(ItemIds.Log); // 8 points; Perry has wood 2, Tobb wood 3
+        Assert.Equal([10, 12, 8, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -5000), (1, -2499) }
             .Select(who => log.GetItemPoint(PlayerType.Drifters, who.Item1, who.Item2)));
         Assert.Equal(0, log.GetItemPoint(PlayerType.Psychopath, 3, 10000));
     }

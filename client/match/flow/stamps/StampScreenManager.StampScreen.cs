@@ -29,6 +29,7 @@ public partial class StampScreenManager
             Prepare(1);
             var view = spare.PopBack();
             view.ActiveSelf = true;
+            view.Transform.SetAsLast(); // over the others, like a new one
             stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
             if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)

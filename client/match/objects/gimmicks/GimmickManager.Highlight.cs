@@ -5,7 +5,7 @@ public partial class GimmickManager
 {
     private readonly CommandList highLightCommand = new("Gimmick HighLight");
     private readonly PropertyBlock materialPropertyBlock = new();
-    private readonly int highlightColorProperty = PropertyId.Color, distanceRatioProperty = PropertyId.Of("_DistanceRatio");
+    private readonly int highlightColorProperty = PropertyId.Color, distanceRatioProperty = PropertyId.Of("_DistanceRatio"), opacityProperty = PropertyId.Of("_Opacity");
 
     private Camera mainCamera;
     private Material highLightMaterial;
@@ -18,14 +18,6 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        var watched = GetWatched(player);
-        // Once the match is over, the camera looks at the raft.
-        if (InGameManager.instance.questProgress > QuestProgress.StandbyEscape || !watched.Owner.Active)
-        {
-            SeeThrough.Close();
-            return;
-        }
-        SeeThrough.Update(mainCamera, watched.middle);
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
@@ -36,11 +28,7 @@ public partial class GimmickManager
         }
     }
 
-    public void FinishPreRenderEvent()
-    {
-        highLightCommand.Clear();
-        SeeThrough.Close();
-    }
+    public void FinishPreRenderEvent() => highLightCommand.Clear();
 
     /// <summary>Of all that shines and is no trap, what is least aside of the player's line of sight; null if there is nothing.</summary>
     public GimmickObject FindInReach(PlayerObject player)
@@ -62,13 +50,6 @@ public partial class GimmickManager
         shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
         && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != PlayerObject.AttackType.Bow);
 
-    /// <summary>The player, or the one whom he watches when he is aboard or dead.</summary>
-    private static PlayerObject GetWatched(PlayerManager.PlayerInfo player)
-    {
-        var page = InGameTop.current;
-        return page != null && page.cameraController != null && page.cameraController.target != null ? page.cameraController.target : player.chara;
-    }
-
     private void Draw(GimmickObject shown, int specialty)
     {
         var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
@@ -78,8 +59,8 @@ public partial class GimmickManager
         {
             if (target == null || target.Mesh == null) continue;
             // The light on a tree fades along with it.
-            var opacity = target.Block is { } own && own.TryGet(SeeThrough.opacityProperty, out var value) ? value.Number : Vector4.One;
-            materialPropertyBlock.Set(SeeThrough.opacityProperty, opacity);
+            var opacity = target.Block is { } own && own.TryGet(opacityProperty, out var value) ? value.Number : Vector4.One;
+            materialPropertyBlock.Set(opacityProperty, opacity);
             highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, materialPropertyBlock);
         }
     }
