@@ -86,8 +86,6 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (playerId != players.selfPlayer.id && !(players.isBotManager && isForBot)) return;
         var row = ItemContainer.instance.Get(item.itemID);
         if (!row.isValid || row.type is not (ItemType.Normal or ItemType.Equip or ItemType.Craft)) return;
-        // A drifter who runs past food takes it only if he needs it. Otherwise he leaves his pockets for the raft, or presses the key.
-        if (!isForBot && row.IsFood() && players.selfPlayer.data is { type: PlayerType.Drifters } data && !row.IsNeededBy(data.type, data.hpMax - data.hp)) return;
         if (TutorialSetup.isValid) TutorialSetup.instance.GetItem(item.uniqID, item.itemID);
         else InGameManager.instance.SendGetItem(playerId, isForBot, item.uniqID);
     }
