@@ -218,6 +218,8 @@ public sealed class FightTests
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Told(1)[^1]);
+            game.Wait(10.2);
+            Assert.Equal(later, game.Told(1)[^1]);
             game.Sent.Clear();
             game.Match.Leave(1);
             game.Match.Return(1);
