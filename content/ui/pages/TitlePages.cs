@@ -165,7 +165,7 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("A code works only within one hosted game: enter it there\non your other device. To take your own game along,\ncopy the folder of your player: see the README.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves you to another device in one hosted game;\nthis one then starts afresh. To take your own game along,\ncopy the folder of your player: see the README.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");
