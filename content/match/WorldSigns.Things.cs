@@ -6,13 +6,13 @@ internal static partial class WorldSigns
     /// <summary>The button over something that can be used, and the arrow that shows it from afar.</summary>
     public static SceneObject AccessIcon(string icon) => MakeAccess((_, body) => body.Icon(icon, 12, 12, 32));
 
-    /// <summary>The button over an item. It shows the item, and hangs low: the player stands behind it.</summary>
+    /// <summary>The button over an item. It shows the item, and hangs over the head of a player who stands there.</summary>
     public static SceneObject ItemSign() => MakeAccess(static (access, body) =>
     {
         var item = access.itemSign = body.Add<ItemSign>();
         item.loader = access.Add<AssetLoader>();
         item.picture = body.LoadedImage(10, 10, 36, 36);
-    }, up: 0.55f);
+    }, up: 1.4f);
 
     /// <summary>Warns a player who comes near. It can't be pressed.</summary>
     public static SceneObject Warning()

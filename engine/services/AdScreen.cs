@@ -17,7 +17,6 @@ internal sealed partial class AdScreen : Component
     public static void Show()
     {
         var canvas = SystemPanels.AddCanvas("advertisement");
-        canvas.Get<CanvasScaler>()!.ReferenceResolution = new Vector2(1024, 750); // its bars need no more, and stay readable
         SystemPanels.AddPanel(canvas.Transform, dark);
         canvas.Add<AdScreen>().Build(Ads.Films.Count > 0 ? Ads.Films[count++ % Ads.Films.Count] : new AdFilm());
     }

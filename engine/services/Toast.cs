@@ -9,9 +9,6 @@ public sealed partial class Toast : Component
     private const float Opens = 0.25f, Rests = 4, Closes = 0.2f;
     private const float Margin = 24, LowMargin = 6, Height = 64, DiscSize = 48, TextLeft = 68, TextRight = 32;
 
-    /// <summary>A notice needs less width than a page, so that narrow screens can show it larger.</summary>
-    private static readonly Vector2 neededSize = new(960, 750);
-
     private static Toast? shown;
 
     private UITransform plate = null!;
@@ -22,11 +19,7 @@ public sealed partial class Toast : Component
     public static void Show(string title, string text)
     {
         EngineObject.Destroy(shown?.Owner);
-        var canvas = SystemPanels.AddCanvas("note");
-        var scaler = canvas.Get<CanvasScaler>()!;
-        scaler.ReferenceResolution = neededSize;
-        scaler.Handle();
-        shown = canvas.Add<Toast>();
+        shown = SystemPanels.AddCanvas("note").Add<Toast>();
         shown.Build(title, text);
     }
 

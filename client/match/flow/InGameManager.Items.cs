@@ -11,24 +11,9 @@ public partial class InGameManager
     public void SendGetItem(int userId, bool isBot, int itemUniqId)
     {
         if (GetRoom(isBot) is not { } room) return;
-        var items = ItemManager.instance;
-        if (items.GetItemType(itemUniqId) == ItemType.Equip)
-        {
-            room.SendGetEquip(userId, isBot, itemUniqId);
-            return;
-        }
-        if (!isBot && items.IsInventoryFull())
-        {
-            var item = items.GetFieldItem(itemUniqId);
-            if (item == null || !items.HasRoomFor(item.itemID))
-            {
-                ShowSelfStamp("ItemLimit");
-                return;
-            }
-            // The food that makes room for a piece falls to his feet.
-            if (!ItemContainer.instance.Get(item.itemID).IsFood()) PlayerManager.instance.selfPlayer.chara.SetInValidItemContact(items.inventory.FindSnack().id);
-        }
-        room.SendGetItem(userId, isBot, itemUniqId);
+        if (ItemManager.instance.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
+        else if (isBot || !ItemManager.instance.IsInventoryFull()) room.SendGetItem(userId, isBot, itemUniqId);
+        else ShowSelfStamp("ItemLimit");
     }
 
     public void SendPutItem(int userId, bool isBot, int slot)

@@ -169,7 +169,7 @@ public partial class PlayerPacketHandler
     {
         int bot = data.bot_userid;
         var own = ItemManager.instance;
-        bool hadRoom = own.inventory.hasRoomForPiece;
+        bool wasFull = own.IsInventoryFull();
         if (bot == 0) own.removeItems.Clear(); // so that it names only what this notice takes away
 
         uint named = 0;
@@ -185,12 +185,10 @@ public partial class PlayerPacketHandler
         match.RecvUpdateEquipSlot(bot, data.equip_inventory);
         for (int i = 0; i < data.capsule_inventory.count; i++) match.RecvUpdateCapsuleSlot(bot, data.capsule_inventory.datas[i]);
 
-        if (bot != 0 || !hadRoom || own.inventory.hasRoomForPiece) return;
+        if (bot != 0 || wasFull || !own.IsInventoryFull()) return;
         var page = InGameTop.current;
         if (page == null || !PlayerManager.isValid) return;
         var self = PlayerManager.instance.selfPlayer;
-        // The psychopath has no reason to go to the raft with it.
-        string text = page.GetString(match.selfPlayerType == PlayerType.Psychopath ? "ItemLimit" : "ReturnShip");
-        if (self is not null && self.chara != null) self.chara.LocalStamp(text, isShortTime: true);
+        if (self is not null && self.chara != null) self.chara.LocalStamp(page.GetString("ReturnShip"), isShortTime: true);
     }
 }

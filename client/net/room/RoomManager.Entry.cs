@@ -155,8 +155,9 @@ public partial class RoomManager
 
     private void OnConnectionError(Exception exception)
     {
-        // Once the result has come, the match needs no connection any more.
-        if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
+        // Once the result has come, or the match was called off, it needs no connection any more.
+        bool isMatchOver = InGameManager.isValid && (isNoContest || InGameManager.instance.recvResultNotice is not null);
+        if (isShowConnectionError || isMatchOver) return;
         isShowConnectionError = true;
         PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", 0), () =>
         {

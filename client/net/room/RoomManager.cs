@@ -46,9 +46,6 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>The room was entered by the search for a rank match.</summary>
     public bool isJoinRankMatch { get; private set; }
 
-    /// <summary>Also true for a player who returns by the list of rooms: matches without an owner are rank matches.</summary>
-    public bool isRankMatch => isJoinRankMatch || GetEnteringRoomInfo() is { ownerName: "" };
-
     /// <summary>Run when the server answers that the player has left.</summary>
     public Action cbSendleaveRoom { get; private set; }
 

@@ -55,6 +55,10 @@ public abstract class Screens : ContentPart
         return page;
     }
 
+    /// <summary>A full page over the same view as the page before. It comes and goes without a dark moment.</summary>
+    protected PageDefinition Sheet<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
+        Add(name, draw, UIOnScreen.TweenType.Type2, UIOnScreen.BlockerType.None);
+
     /// <summary>An overlay above the pages of another context, such as a menu. The pages beside it stay usable.</summary>
     protected PageDefinition Layer<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
         Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);

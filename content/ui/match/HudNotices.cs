@@ -12,7 +12,6 @@ internal static class HudNotices
         hud.go_NotifyGroup = all.Object;
         Area upper = Shared(all, "Upper", Upper), lower = Shared(all, "Lower", Lower);
 
-        // Below, as the seconds until the raft sails stand above
         var weather = Place(lower, "Weather", "bolt", UIColors.Ember);
         var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
         (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
@@ -141,9 +140,9 @@ internal static class HudNotices
     }
 
     /// <summary>A place that several notices share.</summary>
-    private static Area Shared(Area all, string name, float y, Pin pin = Pin.Top)
+    private static Area Shared(Area all, string name, float y)
     {
-        var place = all.Add(name, X, y, 440, 64, pin);
+        var place = all.Add(name, X, y, 440, 64, Pin.Top);
         place.Add<NewestNotice>();
         return place;
     }

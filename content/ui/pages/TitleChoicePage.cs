@@ -6,7 +6,7 @@ public sealed class TitleChoicePage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<UserTitleTop>("UserTitleTop", Draw).Back();
+        Sheet<UserTitleTop>("UserTitleTop", Draw).Back();
     }
 
     private static void Draw(Area page, UserTitleTop titles)

@@ -159,13 +159,13 @@ public sealed class TitlePages : Screens
 
         var enter = box.Inside("Enter");
         transfer.go_InputGroup = enter.Object;
-        enter.Text("Enter the code that your other device shows you in this game.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        enter.Text("Enter the code that another device shows in this game.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         transfer.cmp_InheritIDInput = enter.Input("Transfer code", 116, 144, 360);
         enter.YesButton("Transfer", AccountInherit.InputInheritIDEvent);
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("A code moves this account to another device in the same hosted game.\nTo take your own game along to another computer, copy the folder\nof your player instead: the README says where it is.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves you to another device in one hosted game;\nthis one then starts afresh. To take your own game along,\ncopy the folder of your player: see the README.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");

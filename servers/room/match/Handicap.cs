@@ -66,7 +66,8 @@ internal sealed class Handicap
         IsUnarmed(player) ? UnarmedHands : player.IsPsychopath ? rules.PsychopathHands : rules.Hands.OnPlayers;
 
     /// <summary>The seconds between two blows of a bot that harm a player. Beginners need time to notice them.</summary>
-    public static float BotsMercyOn(MatchPlayer victim, MatchRules rules) => IsBeginner(victim) ? BotsMercyOnBeginners : rules.BotsMercy;
+    public static float BotsMercyOn(MatchPlayer victim, MatchRules rules) =>
+        IsBeginner(victim) ? BotsMercyOnBeginners : victim.IsPsychopath ? rules.BotsMercyOnPsychopath : rules.BotsMercy;
 
     public (int, int) SkillsOfBot(MatchRules rules) =>
         Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player)) ? skillsAgainstBeginners : rules.BotSkills;

@@ -37,7 +37,8 @@ public sealed record MatchRules
     public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
     public float PersonAsPsychopath { get; init; } = 1.25f; // times the damage of his blows to players and the raft: several bots fight better than a person alone
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
-    public float BotsMercy { get; init; } = 1.6f;           // of bots to players: they never tire
+    public float BotsMercy { get; init; } = 1.4f;           // of bots to players: they never tire
+    public float BotsMercyOnPsychopath { get; init; } = 1.8f; // two of them strike at once, and he should have time to run
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;

@@ -68,29 +68,6 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void ABlowThatMeetsNothingShowsIt()
-    {
-        Place(GimmickIds.Palm, 0, 2);
-        Assert.True(IsMissShown());
-        Assert.Equal(Vector3.Zero, self.chara._position);
-        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
-        Assert.False(IsMissShown());
-
-        bool IsMissShown()
-        {
-            world.Strike();
-            bool isShown = false;
-            for (int i = 0; i < 20; i++)
-            {
-                MatchWorld.Wait(1 / 30f);
-                isShown |= SceneObject.Find("miss") != null;
-            }
-            MatchWorld.Wait(0.5f);
-            return isShown;
-        }
-    }
-
-    [Fact]
     public void TheBlowOfABotShowsOnce()
     {
         world.Players.SetBotManager(true);

@@ -153,16 +153,14 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
+    public void TheEdgeOfTheScreenTellsOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();
         RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        Assert.Equal(0.4f, Glow(10, 0), 0.01f);
         Assert.InRange(Glow(0, PlayerStateMask.Weakness, seconds: 20), 0.6f, 0.8f);
-        Assert.Equal(0, Glow(60, 0));
-        Assert.Equal(0.4f, Glow(10, 0), 0.01f);
+        Assert.Equal(0, Glow(60, 0, seconds: 0.5f));
 
-        float Glow(int health, PlayerStateMask state, float seconds = 0.5f)
+        float Glow(int health, PlayerStateMask state, float seconds)
         {
             (Self.data.hp, Self.data.state) = (health, (uint)state);
             Self.OnUpdatePlayerData(Self.data, isMove: false);

@@ -118,7 +118,12 @@ public partial class WholeMatchTests
         };
         Begin(() =>
         {
-            lock (global::Servers.Program.Work) Player.Friends[friend] = default;
+            lock (global::Servers.Program.Work)
+            {
+                Player.Friends[friend] = default;
+                var ines = game.World.Players[other];
+                (ines.User.name, ines.Friends[Player.Id]) = ("Inés", default);
+            }
             Join(client, other, "Inés");
             Join(friendsClient, friend, "Tobias");
             Wait(0.5f);
@@ -133,14 +138,7 @@ public partial class WholeMatchTests
         var buttons = FindPage<InGameResult>().btn_FriendRequests;
         Until(() => buttons.Any(static button => button.Owner.ActiveSelf), "the player's friends");
         var button = buttons.Single(static button => button.Owner.ActiveSelf);
-        Assert.Equal("Be friends", button.GetInChildren<TextEx>().Content);
-        lock (global::Servers.Program.Work)
-        {
-            var ines = game.World.Players[other];
-            (ines.User.name, ines.Friends[Player.Id]) = ("Inés", default);
-        }
-        Until(() => button.GetInChildren<TextEx>().Content == "Accept as friend", "his request");
-        Assert.Equal("Inés wants to be your friend", SceneObject.Find("note").GetInChildren<Text>().Content);
+        Assert.Equal("Accept as friend", button.GetInChildren<TextEx>().Content);
         GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);

@@ -65,10 +65,6 @@ public sealed class HomeTests : IDisposable
         Take(InGameResult.ToNextEvent);
         Reach("InGameResultReward");
         Take(InGameResultReward.ToHomeEvent);
-        Reach("UserLevelUp");
-        Take(Page.ToBackEvent);
-        Reach("InGameResultReward");
-        Take(InGameResultReward.ToHomeEvent);
         Reach("TutorialMessage");
         Answer("TutorialMessage", PageEvent.Ok);
         Until(static () => Home.isShowTutorialMask, "the way to the draws");

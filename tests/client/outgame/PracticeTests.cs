@@ -68,6 +68,8 @@ public sealed class PracticeTests : IDisposable
         Input.Press(0, press);
         Input.Press(Key.RightMouse);
         Frame();
+        Input.Move(0, press + new Vector2(30, 0)); // the stick begins where the drag does
+        Frame();
         Input.Move(0, press + new Vector2(300, 0));
         int blows = 0;
         for (int i = 0; i < 60; i++)

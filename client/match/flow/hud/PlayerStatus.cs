@@ -31,14 +31,10 @@ public partial class PlayerStatus : Component
     /// <summary>Grows with the most health that the player can have.</summary>
     [Saved] public Image img_hp_bg;
 
-    /// <summary>
-    /// A red edge around the screen: faint when the player is badly hurt, and redder the less time a fallen player has left.
-    /// </summary>
+    /// <summary>A red edge around the screen.</summary>
     [Saved] public RawImageEx img_lifeWarning;
 
     [Saved] public TextureSpriteList textureSpriteList;
-
-    private const float faintWarning = 0.4f;
 
     private LifeWarningState lifeWarningState;
     private uint update_state;
@@ -94,9 +90,8 @@ public partial class PlayerStatus : Component
     protected override void OnFrame()
     {
         if (lifeWarningState != LifeWarningState.Danger || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
-        // The gauge keeps what an earlier fall has left in it.
-        bool isDown = player.chara.isWeakness && player.chara.deadGauge != null;
-        SetWarning(isDown ? float.Max(faintWarning, 1 - player.chara.deadGauge.GetRemainValue()) : faintWarning);
+        // The less time is left to be rescued, the redder.
+        if (player.chara.deadGauge != null) SetWarning(1 - player.chara.deadGauge.GetRemainValue());
     }
 
     /// <summary>One at a time, the worst first.</summary>

@@ -14,9 +14,6 @@ public partial class RemainTime : Component
 
     private int oldTimeSec = -1;
 
-    /// <summary>The match has got more time, even if the clock has reached 0.</summary>
-    public void Restart() => oldTimeSec = -1;
-
     /// <summary>True when it shows something else now. A clock that has reached 0 stays there.</summary>
     public bool UpdateTime(PageBase page, int seconds)
     {

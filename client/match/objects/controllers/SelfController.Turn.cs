@@ -20,7 +20,7 @@ public partial class SelfController
     {
         float reach = playerObject.attackType == PlayerObject.AttackType.Bow ? shot : InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance;
         foreach (var one in ActionObjectUpdater.instance.actionObjects)
-            if (one is CharacterObject other && playerObject.GetHitBulletObject(other._collider) != null && other is not PlayerObject { isStealth: true }
+            if (one is CharacterObject { _collider: var body } other && body != null && playerObject.GetHitBulletObject(body) != null && other is not PlayerObject { isStealth: true }
                 && Vector3.Distance(playerObject._position, other._position) < reach && playerObject.GetFacing(other._position) > ahead) return true;
         return false;
     }

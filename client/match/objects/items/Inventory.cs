@@ -30,12 +30,6 @@ public class Inventory
     /// <summary>The number of items for the raft: all except food.</summary>
     public int pieceCount => Count(isFoodToo: false);
 
-    /// <summary>A piece can be taken: in full pockets the first food makes room for it.</summary>
-    public bool hasRoomForPiece => !isFullSlot || FindSnack() is not null;
-
-    /// <summary>The first food that would make room for a piece; null for none.</summary>
-    public ItemSlot FindSnack() => Array.Find(itemSlots, static slot => slot is { empty: false, isSnack: true });
-
     /// <summary>Null for a slot that doesn't exist.</summary>
     public ItemSlot GetItem(int slot) => (uint)slot < itemSlotMax ? itemSlots[slot] : null;
     public CapsuleSlot GetCapsule(int slot) => (uint)slot < capsuleSlotMax ? capsuleSlots[slot] : null;

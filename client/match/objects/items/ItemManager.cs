@@ -53,18 +53,6 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     public int GetInventoryCount() => inventory.ItemCount;
     public bool IsInventoryFull() => inventory.isFullSlot;
 
-    /// <summary>Whether the player can take this item now.</summary>
-    public bool HasRoomFor(int itemId)
-    {
-        if (!inventory.isFullSlot) return true;
-        var item = ItemContainer.instance.Get(itemId);
-        if (!item.isValid || item.type == ItemType.Equip) return item.isValid;
-        return item.IsFood() ? IsEatenAtOnce(item) : inventory.hasRoomForPiece;
-    }
-
-    private static bool IsEatenAtOnce(ItemContainer.Access food) =>
-        PlayerManager.isValid && PlayerManager.instance.selfPlayer?.data is { } data && food.IsNeededBy(data.type, data.hpMax - data.hp);
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -14,9 +14,6 @@ public class ItemSlot
     /// <summary>Food is for the player, and the raft doesn't take it.</summary>
     public bool isFood { get; private set; }
 
-    /// <summary>Makes room for a piece when the inventory is full.</summary>
-    public bool isSnack { get; private set; }
-
     public bool empty => id <= 0 || num <= 0;
 
     public void Update(int id, int num, int useCount)
@@ -26,8 +23,7 @@ public class ItemSlot
             this.id = id;
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
-            var role = InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters;
-            (isFood, isSnack) = (item.IsFood(), item.IsSnack(role));
+            isFood = item.IsFood();
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

@@ -8,9 +8,6 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
-        /// <summary>The last attacker is a player, and has shot.</summary>
-        public bool wasShot;
-
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
         {
             OnChangeLastAttacker(damage.causeType, damage.causeId);
@@ -29,7 +26,6 @@ public partial class PlayerManager
         public void OnChangeLastAttacker(DamageCauseType type, int id)
         {
             lastAttackerType = type;
-            wasShot = type == DamageCauseType.Arrow;
             switch (type)
             {
                 case DamageCauseType.Arrow:

@@ -8,7 +8,7 @@ public sealed class FriendPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
+        Sheet<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name. To join a friend near you, see \"Play with friends\" under Rooms."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("No answers to wait for", "Players you have asked appear here until they answer."))

@@ -6,7 +6,7 @@ public sealed class MissionPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
+        var page = Sheet<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
             .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
             .Text("SomeExpired", "Other missions have ended. There are new ones.")
             .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")

@@ -8,7 +8,7 @@ public sealed class PresentPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<PresentBox>("PresentBox", Draw).Back()
+        var page = Sheet<PresentBox>("PresentBox", Draw).Back()
             .To(PresentBox.ToConfirmEvent, "PresentRewardConfirm").To(PresentBox.ToSortEvent, "PresentBoxSort").To(PresentBox.ToHelpEvent, "Help")
             .Text("NOTHING_" + Tab.WithTimeLimitation, Lists.Nothing("Nothing to hurry for", "Presents with a time limit wait here."))
             .Text("NOTHING_" + Tab.LessTimeLimitation, Lists.Nothing("Nothing waits for you", "What you win and what washes ashore comes here."))

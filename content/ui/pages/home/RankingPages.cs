@@ -13,7 +13,7 @@ public sealed class RankingPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
+        Sheet<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Prizes of this week").Text("LastReward", "Prizes of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "End: {0}")

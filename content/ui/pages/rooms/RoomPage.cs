@@ -6,7 +6,7 @@ public sealed class RoomPage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<MultRoom>("MultRoom", Draw).Back()
+        Sheet<MultRoom>("MultRoom", Draw).Back()
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Aboard")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")

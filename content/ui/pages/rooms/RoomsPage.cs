@@ -6,7 +6,7 @@ public sealed class RoomsPage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<MultTop>("MultTop", Draw).Back()
+        Sheet<MultTop>("MultTop", Draw).Back()
             .To(MultTop.ToJoinEvent, "MultRoom").To(MultTop.ToCreateRoomEvent, "MultCreateRoom").To(MultTop.ToInputPasswordEvent, "MultInputPassword")
             .To(MultTop.ToTogetherEvent, "Together")
             .Text("RoomNameLabel", "").Text("RoomOwnerNameLabel", "Owner").Text("RoomMemberNumLabel", "Crew").Text("RoomStateLabel", "State")
