@@ -249,7 +249,6 @@ public partial class WholeMatchTests
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
     }
 
-
     /// <summary>A mate loses the connection, comes back, and gives up.</summary>
     [Fact]
     public void TheNameOfAMateWhoIsAwayIsPale()
