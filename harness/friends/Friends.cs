@@ -20,9 +20,9 @@ public static class Friends
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
-                GameWorld.Until(static () => Guest is { readyFlag: true }, "the loss of the guest");
+                GameWorld.Until(static () => Guest is { titleid: Servers.Rooms.Member.AwayTitle }, "the loss of the guest");
                 tell("The guest's seat waits for him.");
-                GameWorld.Until(static () => Guest is { readyFlag: false }, "the guest's return");
+                GameWorld.Until(static () => Guest is { titleid: not Servers.Rooms.Member.AwayTitle }, "the guest's return");
             }
             SetSail();
             AwaitResult(tell, match);

@@ -8,7 +8,7 @@ namespace Servers.Rooms;
 public sealed class Member(UserRoomSvInfo user)
 {
     // Titles that are texts
-    private const int AwayTitle = -3, BotTitle = -4;
+    public const int AwayTitle = -3, BotTitle = -4;
 
     /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
     public UserRoomSvInfo User = user;
