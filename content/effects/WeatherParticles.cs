@@ -76,7 +76,7 @@ internal static class WeatherParticles
     /// <summary>A cloud that one can hide in. It thins out once it is stopped.</summary>
     public static SceneObject Cloud()
     {
-        var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.3f); // who stands in it still sees himself
+        var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.5f); // who stands in it still sees himself
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
         smoke.Source = ParticleShape.Hemisphere;
         smoke.SourceRadius = 1.4f;

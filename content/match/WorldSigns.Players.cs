@@ -18,7 +18,6 @@ internal static partial class WorldSigns
         row.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.72f));
         plate.row = row.Add<LayoutRow>();
         plate.canvas = sign.Object.Get<Canvas>();
-        plate.canvas.SortingOrder = 2; // before the hearts of others
         plate.row.Padding = new Vector4(12, 0, 12, 0);
         plate.row.Spacing = 4;
         plate.row.Alignment = TextAnchor.MiddleCenter;

@@ -16,6 +16,9 @@ internal sealed class Handicap
     private const float RepairsPerLoss = 0.05f;
     private const int MostLosses = 4;
 
+    /// <summary>A crew of bots alone brings less than one with a person, so by this its repairs count for more.</summary>
+    private const float RepairsOfBots = 1.22f;
+
     /// <summary>For a psychopath who is a beginner.</summary>
     private const int BeginnersMoreHealth = 40;
 
@@ -47,6 +50,7 @@ internal sealed class Handicap
             losses += Math.Min(seats[player.Index].LossesInARow, MostLosses);
         }
         Repairs = (1 + RepairsPerLoss * losses / Math.Max(people, 1)) / (1 - (1 - BeginnersShare) * beginners / Math.Max(players.Length - 1, 1));
+        if (people == 0) Repairs *= RepairsOfBots;
     }
 
     /// <summary>People among the drifters who know the game.</summary>

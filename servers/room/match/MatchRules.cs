@@ -74,7 +74,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
-    public float RepairLostPerPerson { get; init; } = 0.12f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
+    public float RepairLostPerPerson { get; init; } = 0.05f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come

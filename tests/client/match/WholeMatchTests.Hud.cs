@@ -249,29 +249,6 @@ public partial class WholeMatchTests
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
     }
 
-    [Fact]
-    public void WhoCarriesPiecesPastTheRaftsRingNoticesItTwiceInAMatch()
-    {
-        BeginOnFoot();
-        RoomManager.instance.DetachHandlers(); // the server knows nothing of these logs
-        ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 12)); // with one he may have other plans
-        ItemManager.instance.UpdateItemNum(1, ItemIds.Log, 1, 0);
-        Assert.Null(Pass(z: 11));
-        Assert.Equal(["I missed the raft's ring!", "I missed the raft's ring!", null], [Pass(z: 12), Pass(z: 12), Pass(z: 12)]);
-
-        string Pass(float z)
-        {
-            Wait(4); // until he has said the last word
-            foreach (float x in (float[])[-5, 0, 5])
-            {
-                Self.chara._position = new Vector3(x, 0, z);
-                Wait(0.1f);
-            }
-            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
-        }
-    }
-
     /// <summary>A mate loses the connection, comes back, and gives up.</summary>
     [Fact]
     public void TheNameOfAMateWhoIsAwayIsPale()

@@ -106,7 +106,7 @@ public partial class WholeMatchTests
         {
             var gimmick = Find(kind);
             int endurance = gimmick.endurance;
-            Put(Self, gimmick.gimmickObject._position + new Vector3(0, 0, 1.6f));
+            Put(Self, gimmick.gimmickObject._position + new Vector3(0, 0, 1.4f));
             Self.chara.Transform.Rotation = Rotation3.Look(-Vector3.UnitZ);
             PlayerInput.instance.OnAtkButtonDown();
             Until(() => gimmick.endurance < endurance, $"the arrow in {GimmickContainer.instance.Get(kind).name}");

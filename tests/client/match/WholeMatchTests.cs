@@ -79,6 +79,7 @@ public sealed partial class WholeMatchTests : IDisposable
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         Begin();
         AwaitControls();
+        Walk(new Vector3(0, 0, 10));
         Input.Press(Key.W); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Input.Release(Key.W);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the names over the players readable, also in a fight: none gets too small, and a name that its player's heart, a bubble or another
-/// name would cover hangs right above it.
+/// Keeps the names over the players readable, also in a fight: none gets too small, and a name that a heart, a bubble or another name would
+/// cover hangs right above it.
 /// </summary>
 [HookOrder(HookOrders.ReadableNames)]
 public partial class ReadableNames : Component
@@ -21,11 +21,10 @@ public partial class ReadableNames : Component
     // How far each player's name has moved up
     private readonly System.Collections.Generic.Dictionary<int, float> lifts = new(8);
 
-    /// <param name="place">On the HUD, above the player's heart if he has one.</param>
-    /// <param name="home">Where the plate hangs by itself.</param>
+    /// <param name="place">Where the plate hangs by itself, on the HUD.</param>
     /// <param name="unit">The size of one of the plate's units on the HUD.</param>
     /// <param name="lift">How far it has moved up.</param>
-    private readonly record struct Plate(int playerId, UITransform row, Rect place, float home, float unit, float scale, float lift);
+    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, float scale, float lift);
 
     protected override void OnLateFrame()
     {
@@ -35,10 +34,11 @@ public partial class ReadableNames : Component
         foreach (var one in PlayerManager.instance.playerList.list)
         {
             AddBubble(one.value.id);
-            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value, plate);
+            if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
+            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value.id, plate);
         }
         // Two names that have changed places once don't change back at the next step.
-        names.Sort(static (a, b) => (a.home + a.lift).CompareTo(b.home + b.lift));
+        names.Sort(static (a, b) => (a.place.Y + a.lift).CompareTo(b.place.Y + b.lift));
         foreach (var name in names) Place(name);
     }
 
@@ -49,7 +49,17 @@ public partial class ReadableNames : Component
             taken.Add(((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform));
     }
 
-    private void AddName(PlayerManager.PlayerInfo player, NamePlate plate)
+    private void AddHeart(UITransform ring)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        ring.GetWorldCorners(corners);
+        if (!UIManager.WorldToCanvas(corners[0], out var a) || !UIManager.WorldToCanvas(corners[2], out var b)) return;
+        // It is round: beside its foot is room for the name of somebody who stands before it.
+        float size = float.Abs(b.Y - a.Y), room = size / 5;
+        taken.Add(new Rect(float.Min(a.X, b.X) + room, float.Min(a.Y, b.Y) + room, size - room * 2, size - room));
+    }
+
+    private void AddName(int playerId, NamePlate plate)
     {
         var row = plate.row.UITransform;
         var canvas = plate.canvas;
@@ -65,11 +75,8 @@ public partial class ReadableNames : Component
         canvas.ScaleFactor = Screen.Width / UIManager.instance.canvasSize.X;
         canvas.ShowsThrough = RenderManager.instance.isFromAbove; // the crowns of trees would hide everybody
         var size = row.Size * unit * scale;
-        var place = new Rect(new Vector2(middle.X, middle.Y) - size / 2, size);
-        float home = place.Y;
-        if (player.chara.deadGauge is var heart && heart != null && heart.Owner.Active) place.Y = float.Max(home, GetTop(heart.img_Back.UITransform));
-        lifts.TryGetValue(player.id, out float lift);
-        names.Add(new Plate(player.id, row, place, home, unit, scale, lift));
+        lifts.TryGetValue(playerId, out float lift);
+        names.Add(new Plate(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit, scale, lift));
     }
 
     private void Place(in Plate name)
@@ -82,18 +89,9 @@ public partial class ReadableNames : Component
             i = -1; // there may be something else up there
         }
         taken.Add(place);
-        float lift = float.Lerp(place.Y - name.home, name.lift, MathF.Exp(-Time.Delta / easeSeconds));
+        float lift = float.Lerp(place.Y - name.place.Y, name.lift, MathF.Exp(-Time.Delta / easeSeconds));
         lifts[name.playerId] = lift;
         name.row.LocalScale = new Vector3(name.scale);
         name.row.AnchoredPosition = new Vector2(0, lift / name.unit);
-    }
-
-    private static float GetTop(UITransform sign)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        sign.GetWorldCorners(corners);
-        UIManager.WorldToCanvas(corners[0], out var a);
-        UIManager.WorldToCanvas(corners[2], out var b);
-        return float.Max(a.Y, b.Y);
     }
 }

@@ -44,11 +44,6 @@ public partial class PlayerObject
         if (aimObj != null) aimObj.ActiveSelf = isAiming;
     }
 
-    public void HideAim()
-    {
-        if (aimObj != null) aimObj.ActiveSelf = false;
-    }
-
     /// <summary>The model that shows, and with <paramref name="isOriginal"/> the player's own.</summary>
     public void SetupModelInfo(int modelId, bool isKira, bool isOriginal)
     {
