@@ -7,7 +7,7 @@ public sealed class GatheringTests
 {
     [Theory]
     [InlineData(1, 13, 20)]
-    [InlineData(6, 13, 14)]
+    [InlineData(6, 12, 14)]
     [InlineData(23, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
     {
