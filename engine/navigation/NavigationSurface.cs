@@ -67,8 +67,8 @@ public sealed partial class NavigationSurface : Component
             if (walker.AgentType == AgentType) walker.OnSurfaceBuilt(this);
     }
 
-    /// <summary>Makes room for the grid, so that the first build needn't. Returns its width and depth in cells.</summary>
-    public (int Width, int Depth) MakeRoom()
+    /// <summary>Makes room for the grid. Returns its width and depth in cells.</summary>
+    private (int Width, int Depth) MakeRoom()
     {
         int columns = Math.Max((int)(Size.X / Navigation.CellSize), 1), rows = Math.Max((int)(Size.Z / Navigation.CellSize), 1);
         if (free.Length < columns * rows) free = new bool[columns * rows];

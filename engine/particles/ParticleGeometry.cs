@@ -36,16 +36,6 @@ internal sealed class ParticleGeometry
         return bounds with { Extents = bounds.Extents + new Vector3(size * Math.Max(margin, system.Length)) };
     }
 
-    /// <summary>Takes a mesh for all particles that the system will have. One that grew with them would leave its arrays as garbage.</summary>
-    [MemberNotNull(nameof(filled))]
-    public void MakeRoom(ParticleSystem system)
-    {
-        var mesh = system.ParticleMesh;
-        int count = Math.Max(system.Particles.Length, system.UsualMost);
-        if (mesh == null) SpareMeshes.Fit(ref filled, count * 4, count * squareIndices.Length);
-        else SpareMeshes.Fit(ref filled, count * mesh.Vertices.Length, count * mesh.Indices.Length);
-    }
-
     public void Build(ParticleSystem system, Camera camera)
     {
         var mesh = system.ParticleMesh == null ? null : system.ParticleMesh;
@@ -94,6 +84,16 @@ internal sealed class ParticleGeometry
         var indices = filled.RefillTriangles(particles.Length * triangles.Length);
         for (int i = 0, at = 0; i < particles.Length; i++)
             foreach (int index in triangles) indices[at++] = index + i * corners;
+    }
+
+    /// <summary>Takes a mesh for all particles that the system will have. One that grew with them would leave its arrays as garbage.</summary>
+    [MemberNotNull(nameof(filled))]
+    private void MakeRoom(ParticleSystem system)
+    {
+        var mesh = system.ParticleMesh;
+        int count = Math.Max(system.Particles.Length, system.UsualMost);
+        if (mesh == null) SpareMeshes.Fit(ref filled, count * 4, count * squareIndices.Length);
+        else SpareMeshes.Fit(ref filled, count * mesh.Vertices.Length, count * mesh.Indices.Length);
     }
 
     private static float ScaleOf(ParticleSystem system)

@@ -120,24 +120,6 @@ public sealed class ParticleTests : IDisposable
         }
     }
 
-    /// <summary>Each match makes its effects ready. Most of them never run.</summary>
-    [Fact]
-    public void RoomThatWasMadeInVainIsUsedAgain()
-    {
-        MakeRoom();
-        long before = GC.GetTotalMemory(forceFullCollection: true);
-        for (int i = 0; i < 50; i++) MakeRoom();
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 5 << 20);
-
-        static void MakeRoom()
-        {
-            var system = new SceneObject("holder") { ActiveSelf = false }.Add<ParticleSystem>();
-            (system.Rate, system.MaxCount) = (2000, 10_000);
-            system.MakeRoom();
-            EngineObject.DestroyNow(system.Owner);
-        }
-    }
-
     private sealed class LayFlat : Component
     {
         public Bounds Seen;

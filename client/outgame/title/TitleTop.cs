@@ -80,15 +80,6 @@ public sealed partial class TitleTop : Page
         ShowGame();
     }
 
-    /// <summary>Shows the title after the game has logged in by itself, or has failed to.</summary>
-    /// <param name="controls">Alpha of the buttons.</param>
-    public void Uncover(float controls)
-    {
-        cvs_Under.Alpha = controls;
-        uiRoot.ActiveSelf = true;
-        black.Owner.ActiveSelf = false;
-    }
-
     public override void OnNotify(ulong flags)
     {
         if (CheckNotifyFlag(flags, NotifyFlag.SuccessLogined)) cvs_Under.Alpha = 0;
@@ -166,6 +157,15 @@ public sealed partial class TitleTop : Page
     {
         if (ev.name == AutoLoginEvent) PostEvent(CheckPushServiceEvent);
         else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
+    }
+
+    /// <summary>Shows the title after the game has logged in by itself, or has failed to.</summary>
+    /// <param name="controls">Alpha of the buttons.</param>
+    private void Uncover(float controls)
+    {
+        cvs_Under.Alpha = controls;
+        uiRoot.ActiveSelf = true;
+        black.Owner.ActiveSelf = false;
     }
 
     private void ShowGame()

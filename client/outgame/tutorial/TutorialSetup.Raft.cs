@@ -3,9 +3,6 @@ namespace Game;
 // The raft of the tutorial. The player repairs it in two steps. The psychopath can only damage it.
 public partial class TutorialSetup
 {
-    /// <summary>The story has a step for each of the two repairs. What the player carries at other times has to wait.</summary>
-    public bool isDeliveryAwaited => isPsychopathMode || tutorialState is TutorialState.Repair or TutorialState.Escape;
-
     private FacilityObject raft => facilityRoot.GetInChildren<FacilityObject>();
 
     /// <summary>The psychopath has struck the raft.</summary>
@@ -24,7 +21,8 @@ public partial class TutorialSetup
 
     private void HandOver(Collider other)
     {
-        if (!isDeliveryAwaited || !IsSelf(other)) return;
+        // The story has a step for each of the two repairs. What the player carries at other times has to wait.
+        if (!isPsychopathMode && tutorialState is not (TutorialState.Repair or TutorialState.Escape) || !IsSelf(other)) return;
         var items = ItemManager.instance;
         int count = items.GetInventoryCount();
         if (count == 0) return;

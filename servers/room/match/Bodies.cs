@@ -8,6 +8,9 @@ internal sealed class Bodies(Match match)
     // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;
 
+    /// <summary>Seconds after which a fallen player reads again what becomes of him.</summary>
+    private const float ReminderInterval = 10;
+
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
@@ -39,6 +42,8 @@ internal sealed class Bodies(Match match)
     }
 
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
+
+    public void Remind(MatchPlayer fallen) => match.Tell(fallen, fallen.HasGotUpAlone ? MessageIds.NeedsHelp : MessageIds.GetsUpSoon);
 
     public void GetUp(MatchPlayer player, float share)
     {
@@ -149,6 +154,7 @@ internal sealed class Bodies(Match match)
                 GetUpWithHelp(player);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy.Count == 0) Die(player, player.LastAttacker);
+            else if (match.TryRepeat(ref player.NextReminder, ReminderInterval)) Remind(player);
         }
     }
 
@@ -192,6 +198,7 @@ internal sealed class Bodies(Match match)
     private void Fall(MatchPlayer player)
     {
         player.DownSince = match.Now;
+        player.NextReminder = match.Now + ReminderInterval;
         EndRescue(player);
         match.Gimmicks.Free(player);
         bool isTrapped = player.LastHarm.Type == DamageCauseType.Gimmick;

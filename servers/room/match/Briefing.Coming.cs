@@ -92,7 +92,7 @@ internal sealed partial class Briefing
                 if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
             if (player.IsDown || player.IsDead) Send(Field, Match.FieldOwner, FallNotice(player));
         }
-        if (client.Player is { IsDown: true } fallen) match.Tell(fallen, fallen.HasGotUpAlone ? MessageIds.NeedsHelp : MessageIds.GetsUpSoon);
+        if (client.Player.IsDown) match.Bodies.Remind(client.Player);
         match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 

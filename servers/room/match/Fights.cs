@@ -153,11 +153,17 @@ internal sealed partial class Fights(Match match)
     {
         public static readonly Target None = new(float.PositiveInfinity, 0, false);
 
-        /// <summary>In degrees, from his line of sight to the edge of the target. Further off, things come after all players.</summary>
-        public float Aside => float.IsInfinity(Distance) ? Distance
-            : MathF.Abs(Turn) - float.RadiansToDegrees(MathF.Atan2(Radius, Distance)) + (IsThing && Distance > WorkRange ? Faced : 0);
+        // In metres: half the width of a target, and of its middle
+        private const float Radius = 0.5f, Core = 0.2f;
 
-        private const float Radius = 0.5f;
+        /// <summary>
+        /// In degrees, from his line of sight to the edge of the target. Further off, a thing comes after all players, unless he looks right at it.
+        /// </summary>
+        public float Aside => float.IsInfinity(Distance) ? Distance
+            : MathF.Abs(Turn) - AngleOf(Radius) + (IsThing && Distance > WorkRange && MathF.Abs(Turn) > AngleOf(Core) ? Faced : 0);
+
+        /// <summary>The angle that a length takes up at this distance.</summary>
+        private float AngleOf(float length) => float.RadiansToDegrees(MathF.Atan2(length, Distance));
     }
 
     private sealed class Swing

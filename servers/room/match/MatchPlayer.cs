@@ -39,6 +39,7 @@ internal sealed class MatchPlayer
     public double DownSince = double.NaN, DiedAt = double.NaN;
     public double UpSince = double.NegativeInfinity;    // on his feet again
     public bool HasGotUpAlone;
+    public double NextReminder;                         // of what becomes of him on the ground
     public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;

@@ -111,9 +111,9 @@ public sealed class FightTests
     {
         var game = new MatchGame(lying: [ItemIds.Bow]);
         game.Take(1, ItemIds.Bow);
-        game.Walk(1, new(-9, 0, 0));
-        game.MeetAt(Vector3.Zero, -1, -2, -3);
-        game.Walk(-3, new(-9, 0, 9));
+        game.Walk(1, new(-9, 0, 8)); // no tree stands in between
+        game.MeetAt(new(0, 0, 8), -1, -2, -3);
+        game.Walk(-3, new(-9, 0, -1));
         game.Swing(1, direction: 90);
         int arrow = game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.uniqid;
         game.HitPlayer(1, -3, arrow); // it flew to the right
@@ -131,7 +131,8 @@ public sealed class FightTests
     [InlineData(2.5f, 0, 4, -10, 0)]
     [InlineData(2.5f, 20, 1, 30, 30)]   // he stands before the palm
     [InlineData(1, 30, 1.4f, -10, 30)]  // and here beside the archer
-    [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far behind him
+    [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far off
+    [InlineData(4, 0, 4, -17, 0)]       // unless he looks right at it
     [InlineData(2, 60, 0, 0, 0)]
     public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies)
     {
@@ -218,6 +219,8 @@ public sealed class FightTests
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Told(1)[^1]);
+            game.Wait(10.2);
+            Assert.Equal(later, game.Told(1)[^1]);
             game.Sent.Clear();
             game.Match.Leave(1);
             game.Match.Return(1);
