@@ -66,7 +66,8 @@ public sealed class DataSetUp : Component
         {
             long size = missing.totalSize;
             if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
-            else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
+            // The player's own servers always answer, unless the files that they hand out are damaged.
+            else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(Settings.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData));
             else yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
