@@ -35,8 +35,6 @@ public sealed partial class NavigationAgent : Component
 
     [Saved] public int AvoidancePriority = 50;
 
-    private static readonly List<Vector3> measured = [];
-
     private readonly List<Vector3> corners = [];
     private NavigationSurface? surface;
     private Vector3? destination;
@@ -91,18 +89,6 @@ public sealed partial class NavigationAgent : Component
             corners.Add(position);
         }
         return true;
-    }
-
-    /// <summary>The length of the way to a place, without going there; null if no way leads there.</summary>
-    public float? MeasureWay(Vector3 place)
-    {
-        if (!ActiveAndEnabled || FindSurface(out int start) is not { } found) return null;
-        int goal = found.FindCell(place, GoalReach, connectedTo: start);
-        if (goal < 0) return null;
-        PathSearch.Find(found, start, goal, Transform.Position, place, measured);
-        float length = 0;
-        for (int i = 1; i < measured.Count; i++) length += Flat(measured[i] - measured[i - 1]).Length();
-        return length;
     }
 
     public void ResetPath()

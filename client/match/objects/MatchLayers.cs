@@ -31,9 +31,6 @@ public static class MatchLayers
 
     public const int GroundMask = 1 << Ground;
 
-    /// <summary>All that blows and arrows can hit</summary>
-    public const int StruckMask = ~(1 << Floor | 1 << Ground | 1 << Dead | 1 << PlayerAttack | 1 << EnemyAttack | 1 << Touch | 1 << LightningRod | 1 << Item | 1 << Notify);
-
     public static void Apply()
     {
         var matrix = Physics.LayerMatrix;

@@ -66,20 +66,6 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void AWayIsMeasuredRoundWhatStandsThereAndTheAgentStaysWhereItIs()
-    {
-        var agent = Agent(new(-4, 0, 0));
-        Assert.Equal(8, agent.MeasureWay(new(4, 0, 0)) ?? 0, 0.01f);
-        Box(new(0, 0.5f, 0), new(1, 1, 6));
-        surface.Build();
-        Assert.Equal(2 * MathF.Sqrt(3.2f * 3.2f + 3.3f * 3.3f) + 1.6f, agent.MeasureWay(new(4, 0, 0)) ?? 0, 0.5f);
-        Assert.False(agent.HasPath);
-        Box(new(0, 0.5f, 0), new(1, 1, 30));
-        surface.Build();
-        Assert.Null(agent.MeasureWay(new(4, 0, 0)));
-    }
-
-    [Fact]
     public void UnreachableGoalGivesAPathToTheNearestPlaceAndThereEqualCorners()
     {
         foreach (var (x, z, width, depth) in new[] { (5f, 2f, 4f, 0.5f), (5, -2, 4, 0.5f), (3, 0, 0.5f, 4.5f), (7, 0, 0.5f, 4.5f) })

@@ -16,9 +16,6 @@ public partial class PlayerObject
     private SceneObject aimObj;
     private EffectCtrl kiraFxCtrl;
 
-    /// <summary>Surrounded by golden glitter.</summary>
-    public bool isGolden => kiraFxCtrl != null;
-
     public Vector3 middle => _transform.Position + Vector3.UnitY * (isWeakness || rest ? lyingMiddle : standingMiddle);
 
     /// <summary>Takes an item into the hand; -1 or 0 for none.</summary>

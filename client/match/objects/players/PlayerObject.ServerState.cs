@@ -23,7 +23,6 @@ public partial class PlayerObject
 
     /// <summary>The player has just got up without help. The server lets nobody hurt him for this many seconds.</summary>
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
-    public bool isSafe => safeTime > 0;
 
     private bool isHelped;
 
