@@ -25,6 +25,9 @@ internal sealed class Handicap
     /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
     private const int ScriptedLevel = 2;
 
+    /// <summary>Such matches should end well: nobody harms the crew before its raft is ready.</summary>
+    private const float RepairsWhileScripted = 1.2f;
+
     // So he has harder hands then, and more health.
     private const int UnarmedHands = 20, UnarmedMoreHealth = 75;
 
@@ -51,6 +54,7 @@ internal sealed class Handicap
         }
         Repairs = (1 + RepairsPerLoss * losses / Math.Max(people, 1)) / (1 - (1 - BeginnersShare) * beginners / Math.Max(players.Length - 1, 1));
         if (people == 0) Repairs *= RepairsOfBots;
+        if (Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player) && player.User.level <= ScriptedLevel)) Repairs *= RepairsWhileScripted;
     }
 
     /// <summary>People among the drifters who know the game.</summary>
