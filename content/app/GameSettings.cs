@@ -48,7 +48,10 @@ public sealed class GameSettings : ContentPart
         return [.. lines.Select((line, i) => new AdFilm { Scene = files[i * 2], Front = files[i * 2 + 1], Line = line })];
     }
 
-    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen. Whoever has other plans presses through them.</summary>
+    /// <summary>
+    /// Four dark panels around the control that the player should press, each fixed to an edge of the screen. They take no presses, so all other
+    /// controls still work.
+    /// </summary>
     private static SceneObject TutorialMask()
     {
         var root = Area.Screen("TutorialMask");

@@ -118,7 +118,7 @@ public sealed class GimmickTemplates : ContentPart
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
         shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.2f, 0)).Get<AccessIcon>();
         WorldSigns.AddShelterRing(shelter.Owner, Limits.ShelterReach);
-        shelter.accessIcon.btn.Get<ActionKey>().holdTime = ActionKey.shortHold; // players press the same key for what lies beside it
+        shelter.accessIcon.btn.Get<ActionKey>().holdTime = ActionKey.shortHold; // the same key picks up items beside the bed: one press too many would send the player to sleep
         return shelter;
     }
 

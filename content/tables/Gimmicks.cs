@@ -66,7 +66,7 @@ internal static class Gimmicks
             itemCrateID = content,
         };
 
-    /// <summary>Blows up under whoever touches it, and is gone after so many seconds.</summary>
+    /// <summary>A trap that explodes when somebody touches it. Untouched, it disappears after the given seconds.</summary>
     private static Row Bomb(int id, string name, string template, int seconds, float radius, Shake shake) =>
         Struck(Material.Wood, new(id, name, 1, 1, Template(template), Kind.Trap)) with
         {

@@ -6,8 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Keeps track of overlaps with triggers. They are searched after every step, so that sleeping, kinematic and moved colliders count too.
-/// A disabled collider is removed without an exit event, and enters again when it is enabled. Of all that comes into a trigger in one step,
-/// listeners hear first of what is nearest to its middle.
+/// A disabled collider is removed without an exit event, and enters again when it is enabled. If several colliders enter a
+/// trigger in one step, listeners hear first of the one nearest to the trigger's middle.
 /// </summary>
 internal static partial class Contacts
 {

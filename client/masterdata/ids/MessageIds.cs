@@ -6,11 +6,11 @@ namespace Game;
 /// </summary>
 public static class MessageIds
 {
-    // What happens to the reader, and to his skills
+    // News about the reader himself, and his skills
     public const int DeathSkill = 2, Trap = 3, Disguise = 4, GetsUpSoon = 5, GetsUpAlone = 6, NeedsHelp = 7, TrapGetsUpAlone = 8, TrapNeedsHelp = 9;
     public const int SkillCoolsDown = 10, SkillUsedUp = 11;
 
-    // What has become of others
+    // News about other players
     public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23;
     public const int PsychopathHasLeft = 24, PsychopathIsDown = 25, PsychopathIsDownAgain = 26, PsychopathIsDead = 27, PsychopathIsDeadInTime = 28;
 

@@ -85,7 +85,7 @@ public sealed partial class HomeTop : AdCallPage
         isNotExecPageEvent = false;
         if (ev?.page != "Help")
         {
-            oldCenterCharaID = 0; // shows the character in the middle anew
+            oldCenterCharaID = 0; // the name and abilities of the character in the middle are shown again
             yield return SendInHomeRequest(isAfterGameplay: false);
         }
         switch (ev?.page)
@@ -119,7 +119,7 @@ public sealed partial class HomeTop : AdCallPage
         else AskToQuit();
     }
 
-    /// <summary>Asks what is new, also among friends, and loads the player's island once.</summary>
+    /// <summary>Asks the server for the home screen's news and for friend requests. The player's island is loaded once.</summary>
     public IEnumerator SendInHomeRequest(bool isAfterGameplay)
     {
         bool isAnswered = false, areFriendsKnown = false;

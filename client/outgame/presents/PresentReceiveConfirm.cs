@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Tells in words what has come out of the present box. The opening event brings the server's answer.</summary>
+/// <summary>Lists the presents that the player has just received. The opening event carries the server's answer.</summary>
 public partial class PresentReceiveConfirm : Page
 {
     [Saved] public TextEx text;

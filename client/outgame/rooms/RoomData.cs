@@ -35,7 +35,7 @@ public sealed partial class RoomData : DynamicListItemBase
         var room = RoomManager.instance.GetRoomInfo(nowIndex);
         Owner.ActiveSelf = room is not null;
         if (room is null) return;
-        if (room.id != shownId) ButtonEx.LetGo(Transform); // whoever presses it means the room before
+        if (room.id != shownId) ButtonEx.LetGo(Transform); // the press was meant for the room that this row showed before
         shownId = room.id;
         txt_RoomNameText.Content = room.name;
         txt_RoomOwnerNameText.Content = room.ownerName;

@@ -58,7 +58,7 @@ public partial class SeeThrough : Component
         foreach (var thing in all) thing.Fade(eye, way, seconds / fadeTime);
     }
 
-    /// <summary>The first of all things looks for the others, too.</summary>
+    /// <summary>The first one in each frame updates all of them.</summary>
     protected override void OnLateFrame()
     {
         if (lastFrame == Time.FrameCount || !Runtime.IsFrameDrawn || !RenderManager.isValid) return;

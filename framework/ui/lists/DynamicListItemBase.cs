@@ -26,7 +26,7 @@ public class DynamicListItemBase : QuollComponent
 
     public void SetIndex(int index, int xIndex, int yIndex)
     {
-        if (index != nowIndex) ButtonEx.LetGo(Transform); // whoever presses it means the item before
+        if (index != nowIndex) ButtonEx.LetGo(Transform); // the press was meant for the item that this cell showed before
         nowIndex = index;
         this.xIndex = xIndex;
         this.yIndex = yIndex;

@@ -21,7 +21,7 @@ internal sealed partial class Fights(Match match)
     // In metres: a blow may be meant for a thing that is so near. Who runs up to a tree strikes early.
     private const float WorkRange = 3;
 
-    // In degrees: what is no further aside than this, a player faces. With keys he can look in eight directions only.
+    // Degrees. A player faces everything within this angle of his line of sight. With keys he turns in steps of 45 degrees.
     private const float Faced = 44;
 
     // Who has worked goes on for so many seconds, even if his tree has fallen and somebody stands there now.

@@ -25,7 +25,7 @@ internal sealed class Handicap
     /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
     private const int ScriptedLevel = 2;
 
-    /// <summary>Such matches should end well: nobody harms the crew before its raft is ready.</summary>
+    /// <summary>Repairs count for this much more in scripted matches, so that most of these crews escape.</summary>
     private const float RepairsWhileScripted = 1.2f;
 
     // So he has harder hands then, and more health.

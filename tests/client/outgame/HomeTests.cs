@@ -51,7 +51,7 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>The home screen leads from the first match to the first draw. Whoever has other plans presses through the dark.</summary>
+    /// <summary>After the first match the home screen guides the player to his first draw. He can still press everything else.</summary>
     [Fact]
     public void TheFirstMatchLeadsToTheFirstDraw()
     {

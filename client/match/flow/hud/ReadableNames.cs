@@ -12,7 +12,7 @@ public partial class ReadableNames : Component
 
     private const float gap = 3, easeSeconds = 0.08f;
 
-    // Where haze takes more than this of a player, his name would hang over nothing.
+    // In haze thicker than this the player can hardly be seen, so his name is hidden too.
     private const float thickHaze = 0.65f;
 
     private readonly System.Collections.Generic.List<Plate> names = new(8);

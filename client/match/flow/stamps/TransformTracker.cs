@@ -11,9 +11,6 @@ public partial class TransformTracker : Component
 
     private Transform self, trackingTarget;
 
-    /// <summary>The character is out of sight, so nobody stands below the element.</summary>
-    public bool isAtEdge { get; private set; }
-
     public void SetTrackingData(Transform self, Transform trackingTarget) => (this.self, this.trackingTarget) = (self, trackingTarget);
 
     protected override void OnLateFrame()
@@ -26,9 +23,7 @@ public partial class TransformTracker : Component
         UIManager.WorldToCanvas(InFront(foot + Vector3.UnitY * offsetY), out var high);
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
-        var seen = Vector2.Clamp(place, area.Min + half, area.Max - half);
-        isAtEdge = float.Abs(place.X - seen.X) > half.X || float.Abs(place.Y - seen.Y) > half.Y * 2;
-        rectTransform.LocalPosition = new Vector3(seen, high.Z);
+        rectTransform.LocalPosition = new Vector3(Vector2.Clamp(place, area.Min + half, area.Max - half), high.Z);
 
         Vector3 InFront(Vector3 position) => position with { Z = float.Max(position.Z, nearest) };
     }

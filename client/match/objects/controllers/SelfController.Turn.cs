@@ -6,10 +6,10 @@ public partial class SelfController
     // The cosine of the angle between two directions of the keys
     private const float ahead = 0.7f;
 
-    // In metres: an archer may mean somebody so far away.
+    // Metres. An archer who faces somebody within this distance keeps his aim.
     private const float shot = 7;
 
-    /// <summary>He turns to what is least aside of all in reach, but not to traps, and not if he may mean somebody before him.</summary>
+    /// <summary>Turns the player to the thing in reach that is closest to his line of sight. Traps don't count. If somebody stands before him, he keeps his direction.</summary>
     private void TurnToThing()
     {
         var thing = GimmickManager.isValid && !IsAnybodyAhead() ? GimmickManager.instance.FindInReach(playerObject) : null;

@@ -5,9 +5,6 @@ public abstract partial class Gimmick
 {
     protected static readonly AccessParameter emptyAccessParameter = new(null, 0);
 
-    // Who stands this close to a chest takes part in opening it.
-    private const float openedRange = 3;
-
     /// <summary>The page event that using the gimmick sends.</summary>
     [Saved]
     public partial record struct AccessParameter(string eventName, int eventId)
@@ -77,11 +74,9 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
-        if (notice.damage > 0 && notice.updaterid > 0) OnStruckByPerson(notice.updaterid);
         if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
             gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);
-        if (remainAccessNum == 0 && accessUserIdList.count > 1) OnOpened();
     }
 
     public virtual void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
@@ -101,19 +96,5 @@ public abstract partial class Gimmick
         }
         gimmickObject.ApplyAccessInfo();
         gimmickObject.UpdateAccessPointMesh();
-    }
-
-    /// <summary>Somebody stands on each plate of a chest. It opens for all who are there.</summary>
-    private void OnOpened()
-    {
-        if (gimmickObject == null || !PlayerManager.isValid) return;
-        foreach (var one in PlayerManager.instance.playerList.list)
-            if (one.value is { id: > 0 } person && person.chara != null && Vector3.Distance(person.chara._position, gimmickObject._position) < openedRange)
-                person.lastWork = (gimmickObject._position, Time.Now);
-    }
-
-    private void OnStruckByPerson(int userId)
-    {
-        if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastWork = (gimmickObject._position, Time.Now);
     }
 }

@@ -30,7 +30,7 @@ public partial class GimmickManager
 
     public void FinishPreRenderEvent() => highLightCommand.Clear();
 
-    /// <summary>Of all that shines and is no trap, what is least aside of the player's line of sight; null if there is nothing.</summary>
+    /// <summary>The shining gimmick closest to the player's line of sight; null if nothing shines. Traps don't count.</summary>
     public GimmickObject FindInReach(PlayerObject player)
     {
         GimmickObject found = null;

@@ -15,7 +15,7 @@ internal static class HomeCharacters
     {
         var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
-        // Whoever stands beside the middle comes there by a press. What is dragged from these buttons still turns the ring.
+        // A press on a character beside the middle turns the ring to him. A drag that begins there turns it freely.
         var beside = Area.Of(list.Owner);
         beside.Pressable("ToLeft", HomeTop.CharaSelectLeftEvent, 0, 120, CellWidth * 2, 260, null, Color.Clear);
         beside.Pressable("ToRight", HomeTop.CharaSelectRightEvent, CellWidth * 3, 120, CellWidth * 2, 260, null, Color.Clear);
