@@ -28,9 +28,6 @@ public partial class PlayerManager
         /// <summary>He has left the match, or lost the connection.</summary>
         public bool isAway => data is not null && data.Has(PlayerStateMask.Leave);
 
-        /// <summary>Where the player, if he is a person, has last struck a gimmick or stood at a chest that opened, and when.</summary>
-        public (Vector3 place, float at) lastWork = (default, float.NegativeInfinity);
-
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
         {
             this.id = id;
