@@ -24,9 +24,13 @@ public sealed class SystemDialogs : Screens
 
     private static void Message(Area page, CommonDialog dialog)
     {
+        // An error may come while the screen is dark.
+        var backdrop = Backdrop.Draw(page);
+        backdrop.Dim();
         var box = page.Dialog("Please note", "info");
         dialog.go_Sign = box.Object.Transform.FindDeep("Sign").Owner;
         dialog.go_ErrorSign = box.Sign("warning", UIColors.Ember).Object;
+        dialog.go_ErrorSign.Add<Companion>().other = backdrop.Object;
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
 
