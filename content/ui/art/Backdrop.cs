@@ -12,8 +12,8 @@ public sealed class Backdrop : ContentPart
     /// <summary>Covers the whole screen with it, whatever the screen's shape.</summary>
     public static Area Draw(Area page)
     {
-        // A little larger than the screen, so that no edge shows while the page comes in.
-        var place = page.Inside("Backdrop", -8);
+        // Larger than the screen, so that no edge shows while a window comes in.
+        var place = page.Inside("Backdrop", -64);
         var view = place.Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(Width, Height), RectScaler.Mode.FitOut);

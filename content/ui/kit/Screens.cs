@@ -140,6 +140,14 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         return this;
     }
 
+    /// <summary>An event leads to a window that takes the place of this one until it is closed.</summary>
+    public PageDefinition ToInstead(string ev, string page)
+    {
+        To(ev, page);
+        data.transitions[^1].commands = [Always(PageEvent.ChangeControlType.CloseUI)];
+        return this;
+    }
+
     /// <summary>An event leads to a page that replaces all others, with nothing below it or to go back to.</summary>
     public PageDefinition Restart(string ev, string page)
     {

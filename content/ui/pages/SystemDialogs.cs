@@ -76,6 +76,8 @@ public sealed class SystemDialogs : Screens
 
     private static Area WebPage(Area page, CommonWebView web)
     {
+        // The window has its full size from the beginning: the web page takes over its place.
+        page.Object.Get<UIOnScreen>().openCloseTweenType = UIOnScreen.TweenType.Type2;
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
         var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
         web.window = window.Object.Get<ReadingWindow>();
