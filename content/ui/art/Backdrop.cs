@@ -10,10 +10,10 @@ public sealed class Backdrop : ContentPart
     public override void Build(Pack pack) => pack.Add("xor/one/ui_texture/backdrop", Sprite);
 
     /// <summary>Covers the whole screen with it, whatever the screen's shape.</summary>
-    public static Area Draw(Area page)
+    /// <param name="beyond">How far it reaches over the edges. Those of a window are seen while it grows.</param>
+    public static Area Draw(Area page, float beyond = 64)
     {
-        // Larger than the screen, so that no edge shows while a window comes in.
-        var place = page.Inside("Backdrop", -64);
+        var place = page.Inside("Backdrop", -beyond);
         var view = place.Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(Width, Height), RectScaler.Mode.FitOut);

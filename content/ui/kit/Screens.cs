@@ -67,7 +67,7 @@ public abstract class Screens : ContentPart
 
         void DrawAll(Area area, T sheet)
         {
-            Backdrop.Draw(area);
+            Backdrop.Draw(area, beyond: 8);
             draw(area, sheet);
         }
     }

@@ -42,7 +42,7 @@ public sealed class HomeWindows : Screens
     {
         points.loader = page.Add<AssetLoader>();
         var box = page.Dialog("Your gems", "gem", height: 340);
-        box.Text("Missions, your island, the ranking and films at home bring more.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        box.Text("Missions, your island, the ranking and films bring more.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         var owned = box.Well(24, 148, 544, 64);
         (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, "Won"));
         (points.img_PaidPointIcon, points.txt_PaidPointNum) = (owned.LoadedImage(197, 18, 28, 28), Owned(owned, 181, "Bought"));
