@@ -55,7 +55,8 @@ internal sealed partial class Fights(Match match)
 
     /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
     /// <param name="isStopped">The target stops the swing for a moment.</param>
-    public Blow? Judge(MatchPlayer attacker, int arrowId, Vector3 target, float size, bool isStopped = true)
+    /// <param name="isRaft">The raft is always near whoever fights beside it. So the swing can still hit somebody.</param>
+    public Blow? Judge(MatchPlayer attacker, int arrowId, Vector3 target, float size, bool isStopped = true, bool isRaft = false)
     {
         if (FindArrow(arrowId) is { } arrow)
         {
@@ -66,7 +67,7 @@ internal sealed partial class Fights(Match match)
         var swing = swings[attacker.Index];
         if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
         if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || swing.HasHit) return null;
-        swing.HasHit = true;
+        swing.HasHit = !isRaft;
         if (isStopped) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }
