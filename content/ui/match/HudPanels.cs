@@ -121,7 +121,7 @@ public static class HudPanels
     public static void Compass(Area page, InGameTop hud)
     {
         // Beside the stamps, the stick and the capsules, and above the bag
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 860, 480, Pin.Fill).Transform;
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 480, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
