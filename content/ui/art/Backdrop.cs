@@ -14,8 +14,17 @@ public sealed class Backdrop : ContentPart
     public static Area Draw(Area page, float beyond = 64)
     {
         var place = page.Inside("Backdrop", -beyond);
-        place.CroppedImage(Sprite, Width, Height);
+        Cover(place, Sprite, Width, Height);
         return place;
+    }
+
+    /// <summary>Fills an area with a picture. Where the area has another shape, two edges of the picture are cut off.</summary>
+    public static void Cover(Area area, Sprite picture, float width, float height)
+    {
+        var view = area.Inside("View");
+        var scaler = view.Add<RectScaler>();
+        (scaler.referenceSize, scaler.scaleMode) = (new Vector2(width, height), RectScaler.Mode.FitOut);
+        view.Image(picture, (view.Width - width) / 2, (view.Height - height) / 2, width, height, name: "Picture");
     }
 
     private static Sprite Paint()

@@ -18,15 +18,6 @@ public static class Images
         this Area area, Sprite sprite, float x, float y, float width, float height, Color? color = null, Pin pin = Pin.Middle, string name = "Image") =>
         area.Add(name, x, y, width, height, pin).Fill(sprite, color);
 
-    /// <summary>A picture that covers the whole area. Where the area has another shape, two edges of the picture are cut off.</summary>
-    public static void CroppedImage(this Area area, Sprite picture, float width, float height)
-    {
-        var view = area.Inside("View");
-        var scaler = view.Add<RectScaler>();
-        (scaler.referenceSize, scaler.scaleMode) = (new Vector2(width, height), RectScaler.Mode.FitOut);
-        view.Image(picture, (view.Width - width) / 2, (view.Height - height) / 2, width, height, name: "Picture");
-    }
-
     public static ImageEx Icon(this Area area, string icon, float x, float y, float size, Color? color = null, Pin pin = Pin.Middle) =>
         area.Image(Icons.Get(icon, size), x, y, size, size, color ?? UIColors.Cream, pin, icon);
 

@@ -97,7 +97,7 @@ internal static class HudNotices
     {
         var place = page.Inside("Stranded");
         const float width = 1334, height = 1000;
-        place.CroppedImage(StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", width, height) { Seen = 0.75f }])[0]), width, height);
+        Backdrop.Cover(place, StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", width, height) { Seen = 0.75f }])[0]), width, height);
         place.Shade(260, UIColors.Ink.WithAlpha(0.8f), atTop: false);
         var words = place.Add("Words", 0, 612, 1334, 100, Pin.Across | Pin.Bottom);
         hud.drifterLoseImage = words.Text(ResultPages.Lost, Styles.Result, 0, 0, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost").Shadowed();
