@@ -36,12 +36,7 @@ public partial class PlayerObject
 
     public SkillInfo GetSkillInfoByUniqID(int uniqID) => GetSkillInfoByIndex(GetSkillIndex(uniqID));
 
-    public SkillInfo GetSkillInfoByID(int skillID)
-    {
-        foreach (var skill in skills)
-            if (skill.id == skillID) return skill;
-        return null;
-    }
+    public SkillInfo GetSkillInfoByID(int skillID) => skills.Find(static (skill, id) => skill.id == id, skillID);
 
     public SkillInfo GetSkillInfoByIndex(int index) => (uint)index < (uint)skills.count ? skills.datas[index] : null;
 
