@@ -53,6 +53,7 @@ internal static class Texts
         new("Tips", 13, $"A crew with {Gold("beginners")} gets more raft points for all that it brings. Beginners have a green flag."),
         new("Tips", 14, $"What a log is worth depends on the {Gold("island and the crew")}: it is more with beginners, and after several losses."),
         new("Tips", 15, $"Defeat the psychopath {Gold("for good")}, and you win {Gold($"{Limits.VictoryTime} seconds")} more for the raft."),
+        new("Tips", 16, $"Blows reach whatever {Gold("shines")}. Do you strike the air? Go a step closer."),
 
         new("account/TermsOfService", 0, "1.0.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),
