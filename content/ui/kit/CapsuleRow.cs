@@ -11,7 +11,9 @@ public static class CapsuleRow
         own.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
         own.nextSigns = Array.ConvertAll(own.capsuleIcons, static icon =>
             Area.Of(icon.iconButton.TargetGraphic.Owner).Medallion("raft", 34, -6, 28, 18, UIColors.Gold, UIColors.Ink).Object);
-        own.go_Word = row.Text("Capsules", Styles.Label, 268, 16, 104).Shadowed().Owner;
+        var word = row.Image(Art.Plain(16), 264, 12, 106, 32, UIColors.Ink.WithAlpha(0.6f), name: "Word").Owner;
+        Area.Of(word).Text("Capsules", Styles.Label, 0, 4, 106, align: TextAnchor.UpperCenter);
+        own.go_Word = word;
         var help = row.Add("Help", 256, 0, 66, 56);
         help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
         return (own, help.Object, Capsule(help, 10, Art.CapsuleHelp));
