@@ -21,7 +21,10 @@ internal static class HudNotices
         (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
         hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
-        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(upper, "Thing", "info", UIColors.Shoal);
+        (hud.txt_GimmickMessage, var thing) = Say(upper, "Thing", "info", UIColors.Shoal, 4);
+        hud.go_NoticeGimmickMessageTween = thing.Owner;
+        thing.groupName = "Open";
+        Tweens.Once(thing.Owner, "Close"); // whoever rests there for long needs it no longer, so it goes by itself
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(upper, "Together", "friends", UIColors.Shoal);
         var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
         var (isReady, waits) = Lines(ready);
