@@ -122,6 +122,7 @@ public sealed partial class Match
         }
         if (Clients.Manager == null) Clients.HandOver();
         Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
+        Enemies.Begin();
         foreach (var player in Players)
         {
             Briefing.SendStatus(player);
