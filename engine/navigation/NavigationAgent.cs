@@ -22,6 +22,8 @@ public sealed partial class NavigationAgent : Component
     [Saved] public float Speed = 3.5f;
 
     [Saved] public float Acceleration = 8;
+
+    /// <summary>It stops this far from the place that it was sent to. If that place lies beside the surface, it goes as near as it can.</summary>
     [Saved] public float StoppingDistance;
 
     /// <summary>Slows down before the goal.</summary>
@@ -38,6 +40,7 @@ public sealed partial class NavigationAgent : Component
     private readonly List<Vector3> corners = [];
     private NavigationSurface? surface;
     private Vector3? destination;
+    private Vector3 wanted; // where it was sent to
     private int nextCorner;
 
     /// <summary>True to stand still without forgetting the path.</summary>
@@ -74,6 +77,7 @@ public sealed partial class NavigationAgent : Component
         if (found.FindCell(position, found.ThinnestWall, connectedTo: goal) is var better and >= 0) start = better;
         var end = found.IsOpen(place) ? place : found.MiddleOf(goal);
         destination = end;
+        wanted = place;
         if (!found.IsConnected(start, goal))
         {
             goal = found.FindNearestInAreaOf(start, end);
@@ -127,16 +131,16 @@ public sealed partial class NavigationAgent : Component
 
     internal void OnSurfaceBuilt(NavigationSurface built)
     {
-        if (AutoRepath && HasPath && destination is { } goal && FindSurface(out _) == built) SetDestination(goal);
+        if (AutoRepath && HasPath && FindSurface(out _) == built) SetDestination(wanted);
     }
 
     private void Step()
     {
         var position = Transform.Position;
-        var wanted = IsStopped || !HasPath ? Vector3.Zero : Steer(position);
-        float speed = Math.Min(wanted.Length(), Velocity.Length() + Acceleration * Time.FixedDelta);
-        Velocity = Vectors.Normalize(wanted) * speed;
-        if (wanted == Vector3.Zero) NextPosition = position;
+        var velocity = IsStopped || !HasPath ? Vector3.Zero : Steer(position);
+        float speed = Math.Min(velocity.Length(), Velocity.Length() + Acceleration * Time.FixedDelta);
+        Velocity = Vectors.Normalize(velocity) * speed;
+        if (velocity == Vector3.Zero) NextPosition = position;
         if (HasPath) StandOnGround(position);
     }
 
@@ -148,7 +152,7 @@ public sealed partial class NavigationAgent : Component
         var way = Flat(corners[nextCorner] - position);
         float distance = way.Length();
         bool isLast = nextCorner == corners.Count - 1;
-        if (isLast && distance <= Math.Max(StoppingDistance, Arrival))
+        if (isLast && (distance <= Arrival || Vector3.Distance(wanted, position) <= StoppingDistance))
         {
             corners.Clear();
             return Vector3.Zero;

@@ -80,12 +80,16 @@ public sealed class BotWatch(PlayedMatch match)
             var bot = bots.datas[i].value;
             if (bot.playerType == PlayerType.Psychopath) continue;
             if (SuspectsMate(bot)) Count("suspecting a mate");
+            if (HelpsPsychopath(bot)) Count("helping the psychopath up");
             if (bot.botState is not (BotState.Battle or BotState.PsychopathAttack)) continue;
             hunters++;
             Count("fighting");
         }
         if (hunters > 2) Count("three or four against one");
     }
+
+    private static bool HelpsPsychopath(BotController bot) =>
+        bot.botState == BotState.Rescue && bot.behavior.rescueUserID is var id && id != 0 && id == PlayerManager.instance.GetPsychopathPlayer()?.id;
 
     private static bool SuspectsMate(BotController bot)
     {

@@ -82,7 +82,8 @@ internal sealed class Facility
     /// <summary>Only the psychopath damages the raft. Drifters who fight beside it strike it by accident.</summary>
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
-        if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size) is not { } blow) return;
+        if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft) return;
+        if (match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size, isRaft: true) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);

@@ -55,7 +55,8 @@ internal sealed partial class Fights(Match match)
 
     /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
     /// <param name="isStopped">The target stops the swing for a moment.</param>
-    public Blow? Judge(MatchPlayer attacker, int arrowId, Vector3 target, float size, bool isStopped = true)
+    /// <param name="isRaft">The raft is always near whoever fights beside it. So the swing can still hit somebody.</param>
+    public Blow? Judge(MatchPlayer attacker, int arrowId, Vector3 target, float size, bool isStopped = true, bool isRaft = false)
     {
         if (FindArrow(arrowId) is { } arrow)
         {
@@ -66,7 +67,7 @@ internal sealed partial class Fights(Match match)
         var swing = swings[attacker.Index];
         if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
         if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || swing.HasHit) return null;
-        swing.HasHit = true;
+        swing.HasHit = !isRaft;
         if (isStopped) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }
@@ -96,36 +97,38 @@ internal sealed partial class Fights(Match match)
     /// <summary>The player has struck a thing, or a friend has helped him up.</summary>
     public void OnWork(MatchPlayer player) => swings[player.Index].Work = (match.Now, player.Yaw);
 
-    /// <summary>The blow or the arrow was meant for a thing and has met somebody on the way, who hasn't struck the attacker lately.</summary>
-    private bool IsAccident(MatchPlayer attacker, MatchPlayer victim, int arrowId)
-    {
-        bool isForThing = FindArrow(arrowId)?.IsForThing ?? swings[attacker.Index].IsForThing;
-        return isForThing && !(nextBlows.TryGetValue((victim.Id, attacker.Id), out double next) && match.Now - next < Quarrel);
-    }
+    /// <summary>The blow or the arrow was meant for a thing and has met somebody on the way. Who is struck at his work may strike back there.</summary>
+    private bool IsAccident(MatchPlayer attacker, MatchPlayer victim, int arrowId) =>
+        FindArrow(arrowId)?.IsForThing ?? swings[attacker.Index].IsForThing && !HasStruck(victim, attacker);
+
+    private bool HasStruck(MatchPlayer attacker, MatchPlayer victim) =>
+        nextBlows.TryGetValue((attacker.Id, victim.Id), out double next) && match.Now - next < Quarrel;
 
     /// <summary>
-    /// What a player means of all that he faces. A blow is for the nearest. An arrow is for what he faces most squarely, unless that is within arm's
-    /// length, too. The rule is the same for the psychopath, so it doesn't tell who he is.
+    /// What a player means of all that he faces. A blow is for the nearest. An arrow is for the thing at his hands if nobody is nearer, or else for what
+    /// he faces most squarely. The rule is the same for the psychopath, so it doesn't tell who he is.
     /// </summary>
     /// <param name="reach">How far away other players may be.</param>
     private Target FindTarget(MatchPlayer player, float yaw, float reach, bool isArrow)
     {
         Target nearest = Target.None, squarest = Target.None;
-        foreach (var other in match.Players)
-            if (other != player && other.IsUp && !other.State.HasFlag(PlayerStateMask.Stealth)) Try(other.Position, isThing: false);
+        foreach (var one in match.Players)
+            if (one != player && one.IsUp && !one.State.HasFlag(PlayerStateMask.Stealth)) Try(one.Position, one);
         foreach (var enemy in match.Enemies.All)
-            if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now), isThing: true);
+            if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now));
         foreach (var thing in match.Gimmicks.All)
-            if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position, isThing: true);
-        var found = isArrow && squarest.Distance > ArmLength ? squarest : nearest;
+            if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position);
+        var found = isArrow && !(nearest is { IsThing: true, Distance: <= ArmLength }) ? squarest : nearest;
         var (workedAt, workYaw) = swings[player.Index].Work;
         bool isAtWork = match.Now - workedAt < WorkPause && MathF.Abs(AngleBetween(workYaw, yaw)) < Faced;
-        return found with { IsThing = found.IsThing || isAtWork };
+        bool isFoe = found.Player is { } other && HasStruck(other, player);
+        return isAtWork && !isFoe ? found with { IsThing = true } : found;
 
-        void Try(Vector3 place, bool isThing)
+        void Try(Vector3 place, MatchPlayer? who = null)
         {
+            bool isThing = who is null;
             float turn = AngleBetween(yaw, float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)));
-            var target = new Target(player.DistanceTo(place), turn, isThing);
+            var target = new Target(player.DistanceTo(place), turn, isThing, who);
             if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
             if (target.Distance < nearest.Distance) nearest = target;
             if (target.Aside < squarest.Aside) squarest = target;
@@ -149,7 +152,7 @@ internal sealed partial class Fights(Match match)
 
     /// <summary>Something that a player may mean. Animals count as things.</summary>
     /// <param name="Turn">In degrees, from his line of sight.</param>
-    private readonly record struct Target(float Distance, float Turn, bool IsThing)
+    private readonly record struct Target(float Distance, float Turn, bool IsThing, MatchPlayer? Player = null)
     {
         public static readonly Target None = new(float.PositiveInfinity, 0, false);
 

@@ -241,6 +241,26 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void WhoChasesSomebodyAtAWallComesAsNearAsAnywhere()
+    {
+        Box(new(0, 0.5f, 0), new(1, 1, 4));
+        surface.Build();
+        foreach (float aside in new[] { 0.85f, 0.9f, 0.95f, 1, 1.05f, 1.1f, 1.5f })
+        {
+            var agent = Agent(new(4, 0, 0.3f));
+            agent.StoppingDistance = 1;
+            var prey = new Vector3(aside, 0, 0.3f);
+            agent.SetDestination(prey);
+            for (int step = 0; step < 500 && agent.HasPath; step++)
+            {
+                Runtime.Frame(Time.FixedDelta);
+                agent.Transform.Position += agent.Velocity * Time.FixedDelta;
+            }
+            Assert.InRange(Vector3.Distance(agent.Transform.Position, prey), 0.8f, 1);
+        }
+    }
+
+    [Fact]
     public void AgentsStandOnSlopesAndDontClimbCliffs()
     {
         var slope = Box(new(5, 0, 0), new(10, 0.2f, 4));

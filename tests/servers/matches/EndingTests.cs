@@ -336,7 +336,15 @@ public sealed class EndingTests
         int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
         game.Take(2, ItemIds.Axe);
         game.Walk(2, game.Stage.Facility.Position);
-        for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
+        game.MeetAt(game.PositionOf(2), 1);
+        int health = game.Player(1).hp;
+        game.Swing(2, () =>
+        {
+            game.Ask<FacilityMsgPackGen.AttackFacility>(2); // whoever strikes beside the raft meets it, too
+            game.HitPlayer(2, 1);
+        }, wait: 1.1);
+        Assert.True(game.Player(1).hp < health);
+        for (int i = 0; i < 3; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
         Assert.Equal(goal / 4, game.View.FacilityPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
     }

@@ -131,6 +131,7 @@ public sealed class FightTests
     [InlineData(2.5f, 0, 4, -10, 0)]
     [InlineData(2.5f, 20, 1, 30, 30)]   // he stands before the palm
     [InlineData(1, 30, 1.4f, -10, 30)]  // and here beside the archer
+    [InlineData(1.1f, 0, 0.7f, 25, 0)]  // a friend works at the same palm
     [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far off
     [InlineData(4, 0, 4, -17, 0)]       // unless he looks right at it
     [InlineData(2, 60, 0, 0, 0)]

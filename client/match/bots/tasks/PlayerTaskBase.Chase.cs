@@ -42,7 +42,11 @@ public abstract partial class PlayerTaskBase
             return 0;
         }
         if (remainTime < 0) return 0;
-        if (Vector3.Distance(place, camp) <= settings.psychopathChaseRangeFromShip) return 2;
+        if (Vector3.Distance(place, camp) is var away && away <= settings.psychopathChaseRangeFromShip)
+        {
+            bool isOver = game.questProgress is QuestProgress.Escape or QuestProgress.Failure;
+            return isOver && (away > settings.arrivalDistance || remainTime < settings.dontChasePsychopathRemainTime) ? 0 : 2;
+        }
         bool isLate = remainTime < settings.chasePsychopathFarFromShipRemainTime
             && game.repairGaugeProgress < settings.chasePsychopathFarFromShipGaugeProgress;
         return isLate ? 0 : 1;

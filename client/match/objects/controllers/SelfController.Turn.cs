@@ -3,8 +3,8 @@ namespace Game;
 // Beginners press as soon as something shines, wherever they look. So a press turns the player to it.
 public partial class SelfController
 {
-    // The cosine of the angle between two directions of the keys
-    private const float ahead = 0.7f;
+    // The cosine of 22.5 degrees. The keys turn a player in steps of 45, so he can face anybody that squarely.
+    private const float ahead = 0.92f;
 
     // Metres. An archer who faces somebody within this distance keeps his aim.
     private const float shot = 7;
