@@ -20,7 +20,6 @@ public static class AllContent
         "xor/one/ui_prefab/systemmessage",
         "xor/one/ui_prefab/systemyesno",
         "xor/one/ui_prefab/systemconfirm",
-        "xor/one/ui_prefab/systemquit",
         "xor/one/ui_prefab/webview",
         "xor/one/ui_prefab/noticewebview",
         "xor/one/container/string",

@@ -24,7 +24,8 @@ public sealed class BuiltInContent : ContentPart
 
         var (splash, picture) = Cover("SecondSplash");
         splash.Transform.SetParent(root.Transform, keepWorld: false);
-        var mark = Ground(picture);
+        picture.Fill(null, UIColors.Ink);
+        var mark = AddWordMark(picture);
 
         // The word mark fades out first, because the title below has its own.
         var markGoes = Tweens.Fade(1, 0, 0.15f);
@@ -40,7 +41,9 @@ public sealed class BuiltInContent : ContentPart
     {
         var (root, picture) = Cover("Reset");
         root.Add<Reset>();
-        Ground(picture);
+        Backdrop.Draw(picture);
+        picture.Dim();
+        AddWordMark(picture);
         var sign = picture.Add("Sign", 643, 560, 48, 48);
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
         Tweens.Group(sign.Object, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
@@ -48,9 +51,8 @@ public sealed class BuiltInContent : ContentPart
         return root;
     }
 
-    private static ImageEx Ground(Area picture)
+    private static ImageEx AddWordMark(Area picture)
     {
-        picture.Fill(null, UIColors.Ink);
         float width = WordMark.Width * 0.8f, height = WordMark.Height * 0.8f;
         return picture.Image(WordMark.Sprite(), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
     }

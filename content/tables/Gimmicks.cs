@@ -33,10 +33,9 @@ internal static class Gimmicks
         new(GimmickIds.Campfire, "Campfire", Lasting, 1, Template("fire"), Kind.FireCamp, FacilityIds.Bonfire, notifyRadius: 2),
         new(GimmickIds.Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, FacilityIds.Distiller, notifyRadius: 2),
         new(GimmickIds.Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, FacilityIds.Raft),
-        new(GimmickIds.Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
+        Source(GimmickIds.Driftwood, "Driftwood", 24, "driftwood", "break_driftwood", Material.Wood),
         // Of the tutorial
         Source(GimmickIds.BigRock, "Big rock", 100, "rock", "break_rock", Material.Stone),
-        Source(GimmickIds.Driftwood, "Driftwood", 24, "driftwood", "break_driftwood", Material.Wood),
         // From capsules
         Bomb(GimmickIds.FalseTreasure, "False treasure", "false_treasure", 60, 1.2f, Shake.Middle),
         Struck(Material.Wood, new(GimmickIds.Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop)) with

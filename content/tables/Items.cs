@@ -33,8 +33,5 @@ internal static class Items
         new(ItemIds.Machete, "Machete", "", "As quick as a knife, and stronger.", Kind.Equip, Material.None, ItemIds.Machete, true),
         new(ItemIds.Longbow, "Longbow", "", "A stronger bow.", Kind.Equip, Material.None, ItemIds.Longbow, true),
         new(ItemIds.Sickle, "Sickle", "", "The psychopath's own.", Kind.Equip, Material.None, ItemIds.Sickle, true),
-
-        new(ItemIds.HomewardShell, "Homeward shell", "", "The crew's thanks, in mother-of-pearl.", Kind.Normal, Material.None, ItemIds.HomewardShell),
-        new(ItemIds.GoldenFeather, "Golden feather", "", "From a bird that nobody has seen.", Kind.Normal, Material.None, ItemIds.GoldenFeather),
     ];
 }

@@ -9,14 +9,11 @@ internal static class Stamps
     public static readonly StampContainer.Row[] Rows =
     [
         new(StampIds.Ahoy, Greeting, StampIds.Ahoy, 3, "Ahoy!"),
-        new(StampIds.ThankYou, Greeting, StampIds.ThankYou, 3, "Thank you!"),
-        new(StampIds.WellDone, Greeting, StampIds.WellDone, 3, "Well done!"),
         new(StampIds.HeyYou, Name, StampIds.HeyYou, 3, "Hey, you!"),
         new(StampIds.Help, Relief, StampIds.Help, 4, "Help!"),
         new(StampIds.Ouch, Relief, StampIds.Ouch, 2, "Ouch!"),
-        new(StampIds.OnMyWay, Relief, StampIds.OnMyWay, 3, "On my way!"),
         new(StampIds.HelpAtChest, Relief, StampIds.Help, 4, "Help me with the chest!"), // what the server makes of "Help!" there
-        new(StampIds.ToTheRaft, Relief, StampIds.HomeNow, 3, "To the raft!"),
+        new(StampIds.ToTheRaft, Relief, StampIds.ToTheRaft, 3, "To the raft!"),
         new(StampIds.OfSkill + SkillIds.SecondSight, Relief, StampIds.Ouch, 3, "{0}: there you all are.", PlayerState.SecondSight),
         new(StampIds.OfSkill + SkillIds.Mine, Relief, StampIds.Ouch, 3, "{0}: watch your step!"),
         new(StampIds.OfSkill + SkillIds.Smoke, Relief, StampIds.Ouch, 3, "{0}: catch me now!"),
@@ -24,9 +21,6 @@ internal static class Stamps
         new(StampIds.OfSkill + SkillIds.Reaper, Relief, StampIds.Ouch, 3, "{0}: your turn!"),
         new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "{0}: nobody knows me now."),
         new(StampIds.Suspicion, Doubt, StampIds.Suspicion, 3, "It's you, isn't it?"),
-        new(StampIds.Alibi, Doubt, StampIds.Alibi, 3, "I was with you all the time!"),
         new(StampIds.OverHere, Search, StampIds.OverHere, 3, "Over here!"),
-        new(StampIds.Treasure, Search, StampIds.Treasure, 3, "Treasure!"),
-        new(StampIds.HomeNow, Search, StampIds.HomeNow, 3, "Let's go home."),
     ];
 }

@@ -89,7 +89,7 @@ public sealed partial class KitSheet
         Caption(page, "Signs that the game fills in", 956, 416);
         page.RankSign(956, 440, 40);
         Fill(page.TitleSign(1008, 446), "Title");
-        Fill(page.LargeTitleSign(1130, 536), "Title");
+        Fill(page.LargeTitleSign(1184, 490), "Title");
         page.RarityStars(1168, 450);
         foreach (var other in page.JobSign(1248, 444, 32).img_Icons[1..]) other.Enabled = false;
         var (title, _, icon, number) = page.RewardLine(956, 496, 250, TextAnchor.MiddleLeft);
@@ -97,9 +97,9 @@ public sealed partial class KitSheet
         icon.Sprite = Icons.Get("coin", 28);
         icon.Enabled = true;
         number.Content = "120";
-        page.Capsules(956, 536);
+        page.Capsules(956, 536).Help.ActiveSelf = false;
 
-        Caption(page, "Tag, digits to read out, a text that writes itself", 956, 608);
+        Caption(page, "Tag, digits, a text that writes itself", 956, 608);
         page.Tag("star", "Tag", 956, 636, UIColors.Gold, UIColors.Ink);
         page.Medallion("flag", 1040, 628, 40, 24);
         page.Text("4821", Styles.Title, 1096, 632).Spaced(4);

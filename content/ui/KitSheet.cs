@@ -22,7 +22,7 @@ public sealed partial class KitSheet : ContentPart
         DrawButtons(page);
         DrawSwitches(page);
         DrawInputs(page);
-        DrawSlots(page);
+        DrawRanks(page);
         DrawRows(page);
         DrawGauges(page);
         DrawIcons(page);
@@ -58,7 +58,6 @@ public sealed partial class KitSheet : ContentPart
         Caption(page, "Tabs", 32, 228);
         var tabs = page.Tabs("Tab", 32, 252, 384, Pin.Middle, "Daily", "Weekly", "Always");
         tabs.Count(0, "3");
-        tabs.Lock(2);
 
         Caption(page, "Toggles and round buttons", 32, 328);
         page.Toggle(32, 352, isOn: true);
@@ -95,24 +94,10 @@ public sealed partial class KitSheet : ContentPart
         page.Dropdown(656, 252, 192, Pin.Middle, "Anyone", "By number").Name = "Open";
     }
 
-    private static void DrawSlots(Area page)
+    private static void DrawRanks(Area page)
     {
-        Caption(page, "Slots: empty, item, held, skill ready, cooling, used up", 448, 352);
-        page.EmptySlot(448, 376, 64);
-        page.ItemSlot("wood", "Log", 515, 376, Color.Hex("#E6B781"), "+8", UIColors.Moss, 64);
-        page.HeldSlot("axe", "Axe", 582, 376, 64);
-        page.SkillSlot("eye", 649, 376, 64);
-        page.SkillSlot("smoke", 716, 376, 64, 0.6f, "8");
-        page.SkillSlot("trap", 783, 376, 64, isUsedUp: true);
-
-        Caption(page, "Rarity", 448, 456);
-        for (int i = 0; i < 3; i++)
-        {
-            page.CapsuleSlot(i + 1, 448 + i * 136, 480, 48);
-            page.Stars(i + 1, 504 + i * 136, 494);
-        }
-        Caption(page, "Ranks", 448, 544);
-        for (int i = 0; i < 8; i++) page.Rank(i, 450 + i * 51, 568, 40);
+        Caption(page, "Ranks", 448, 352);
+        for (int i = 0; i < 8; i++) page.Rank(i, 450 + i * 51, 376, 40);
     }
 
     private static void DrawRows(Area page)
@@ -146,10 +131,6 @@ public sealed partial class KitSheet : ContentPart
         page.Gauge(992, 466, 96, 12, 0.8f, UIColors.Ember);
         page.RingGauge(1104, 448, 0.66f);
         page.RingGauge(1168, 448, 0.3f, UIColors.Ember);
-
-        Caption(page, "Notice and stamp", 880, 512);
-        page.Notice("bolt", "Thunderstorm", "In 20 seconds", 880, 536, 270);
-        page.Stamp("bubble", "Marlo", "Tap", 1166, 546, UIColors.Players[2]);
     }
 
     private static void DrawIcons(Area page)

@@ -52,9 +52,9 @@ internal sealed class StagePainter
 
     /// <summary>Builds the stage at once and paints it on other threads, so that several can be painted side by side.</summary>
     /// <param name="finer">Pixels across and down that are painted for one of the picture.</param>
-    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All)
+    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All, bool withPeople = true)
     {
-        var painter = new StagePainter(StageBuilder.Build(stage), width * finer, height * finer);
+        var painter = new StagePainter(StageBuilder.Build(stage, withPeople: withPeople), width * finer, height * finer);
         await atOnce.WaitAsync();
         try
         {

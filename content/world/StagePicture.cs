@@ -10,6 +10,9 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
 
     public StagePainter.Layer Layer { get; init; }
 
+    /// <summary>Off for a place where nobody is.</summary>
+    public bool WithPeople { get; init; } = true;
+
     /// <summary>Only what lies in these frames is kept; without any the whole view.</summary>
     public SKRect[] Frames { get; init; } = [];
 
@@ -28,8 +31,8 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
     }
 
     private Task<byte[]> Paint() => BuildCache.Get(
-        $"stage 1 {Stage} {Width} {Height} {Layer} {string.Join(' ', Frames)} {Corner} {DataFile.Version()}",
-        async () => Encode(await StagePainter.Paint(Stage, (int)(Width * Finer), (int)(Height * Finer), layer: Layer)));
+        $"stage 1 {Stage} {Width} {Height} {Layer} {string.Join(' ', Frames)} {Corner} {DataFile.Version()}{(WithPeople ? "" : " nobody")}",
+        async () => Encode(await StagePainter.Paint(Stage, (int)(Width * Finer), (int)(Height * Finer), layer: Layer, withPeople: WithPeople)));
 
     private byte[] Encode(SKBitmap view)
     {

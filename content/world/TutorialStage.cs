@@ -36,7 +36,7 @@ public sealed class TutorialStage : ContentPart
         setup.playerRoot = Put(root, "Player", landing);
         setup.walkAimRoot = Put(root, "WalkAim", new Vector2(0.5f, 9.5f));
         setup.rescueRoot = Put(root, "Rescue", isPractice ? new Vector2(2, 8) : new Vector2(6.4f, 14.4f));
-        setup.psychoAttackRoot = Put(root, "PsychoAttack", new Vector2(10.4f, 15.4f));
+        setup.psychoAttackRoot = Put(root, "PsychoAttack", new Vector2(10.4f, 14));
         setup.gimmickNameList =
         [
             new() { objName = "Tree", gimmickID = GimmickIds.Tree, dropItemID = ItemIds.Log },

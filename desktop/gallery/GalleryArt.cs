@@ -7,7 +7,7 @@ internal static class GalleryArt
 {
     public static readonly Color
         Abyss = Color.Hex("#061A20"), Ink = Color.Hex("#0A242B"), Deep = Color.Hex("#103740"), Lagoon = Color.Hex("#164752"),
-        Reef = Color.Hex("#1C5360"), ReefLight = Color.Hex("#226372"), Cream = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9"),
+        ReefLight = Color.Hex("#226372"), Cream = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9"),
         Gold = Color.Hex("#F6BD4B"), Ember = Color.Hex("#D2461F");
 
     private const int Density = 2;

@@ -7,10 +7,10 @@ internal static class GimmickScenes
 {
     private const string Things = "xor/one/gimmick_object/", Effects = "xor/one/ef_prefab/";
 
-    // In rows from the back
+    // In rows of five from the back
     private static readonly (string Thing, string Hit, string Break)[] gimmicks =
     [
-        ("palm", "hit_wood", "fall_palm"), ("tree", "hit_wood", "fall_tree"), ("idol", "hit_stone", ""), ("rest", "", ""), ("distiller", "", ""), ("fire", "", ""),
+        ("palm", "hit_wood", "fall_palm"), ("tree", "hit_wood", "fall_tree"), ("rest", "", ""), ("distiller", "", ""), ("fire", "", ""),
         ("rock", "hit_stone", "break_rock"), ("machine", "hit_machine", "break_wreck"), ("crate_for_two", "hit_wood", "break_chest"), ("barricade", "hit_wood", "break_fence"), ("smoke", "", ""),
         ("crate", "hit_wood", "break_crate"), ("powder_keg", "hit_wood", "explosion"), ("trap", "hit_machine", "break_trap"), ("mine", "", "explosion"), ("false_treasure", "hit_wood", "explosion"),
     ];
@@ -32,8 +32,8 @@ internal static class GimmickScenes
             var shown = new GimmickObject[gimmicks.Length];
             for (int i = 0; i < shown.Length; i++)
             {
-                var (row, column, count) = i < 6 ? (0, i, 6) : i < 11 ? (1, i - 6, 5) : (2, i - 11, 5);
-                shown[i] = island.Add(Things + gimmicks[i].Thing, new Vector3((column - (count - 1) / 2f) * (2.5f - row * 0.3f), 0, 13.4f - row * 2.5f), 180).Get<GimmickObject>()!;
+                int row = i / 5, column = i % 5;
+                shown[i] = island.Add(Things + gimmicks[i].Thing, new Vector3((column - 2) * (2.5f - row * 0.3f), 0, 13.4f - row * 2.5f), 180).Get<GimmickObject>()!;
             }
             area.Button("Hit", 0, 510, onClick: () => ForAll(gimmick => gimmick.Hit, (thing, effect) =>
                 island.Add(effect, thing.Transform.Position + new Vector3(0, 0, -0.4f)).Transform.SetParent(thing.Transform, keepWorld: true)));

@@ -20,7 +20,8 @@ internal sealed class IslandView : Component
     /// <param name="templates">What else is to be loaded, for <c>Add</c>.</param>
     public static void Open(GalleryArea area, string[] templates, Action<IslandView> onReady)
     {
-        var picture = area.Add<RawImage>(0, 0, 1070, 480);
+        var picture = area.Add<RawImageEx>(0, 0, 1070, 480);
+        picture.shaderType = UIMaterials.Type.Opaque; // signs in the world leave holes in its alpha
         var view = picture.Add<IslandView>();
         picture.Texture = view.target = new RenderTexture(1070, 480, samples: 4);
         view.onReady = onReady;

@@ -67,7 +67,10 @@ internal static class MatchView
     {
         var start = IngameMsgPackGen.Start.Get();
         for (int i = 0; i < crew.Length; i++)
+        {
             start.player_list.Add(new PlayerData { userid = i + 1, name = crew[i].Name, modelid = crew[i].Model, hp = 100, hpMax = 100 });
+            room.roomMemeber.Add(new(new() { userid = i + 1, name = crew[i].Name }));
+        }
         room.SetData(start);
         start.Release();
     }

@@ -110,15 +110,6 @@ public sealed partial class Texture2D : Texture
         if (file.Length > 0) pixels = null;
     }
 
-    /// <summary>A copy whose width and height are halved so many times. Each point is the mean of those it stands for.</summary>
-    public Texture2D Smaller(int halvings)
-    {
-        var small = new Texture2D(width >> halvings, height >> halvings);
-        TextureLayers.Make(Pixels, width, height)[halvings - 1].CopyTo(small.Pixels, 0);
-        small.MarkChanged();
-        return small;
-    }
-
     public byte[] EncodePng() => ImageCodec.Encode(Pixels, width, height, format);
 
     private byte[] Decode()

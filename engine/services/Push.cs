@@ -6,29 +6,17 @@ namespace Engine;
 /// </summary>
 public static partial class Push
 {
-    private static List<string> topics = [];
-
     /// <summary>The service knows this device by a new token. Raised on the main thread.</summary>
     public static event Action<string>? TokenReceived;
 
-    /// <summary>Raised on the main thread.</summary>
-    public static event Action<string>? MessageReceived;
-
     public static bool IsAvailable { get; set; }
-
-    /// <summary>What the device wants messages about.</summary>
-    public static IReadOnlyList<string> Topics => topics;
 
     /// <summary>Whether messages can be had here: without an error they can.</summary>
     public static ServiceRequest Check() => new(IsAvailable ? "" : "There is no push service on this system.");
 
-    public static void Subscribe(string topic)
-    {
-        if (IsAvailable && !topics.Contains(topic)) topics.Add(topic);
-    }
+    /// <summary>Nobody here sends messages, about whatever topic.</summary>
+    public static void Subscribe(string topic) { }
 
-    // The service's own side; any thread.
-
+    /// <summary>The service's own side; any thread.</summary>
     public static void ReceiveToken(string token) => Background.Post(() => TokenReceived?.Invoke(token));
-    public static void ReceiveMessage(string message) => Background.Post(() => MessageReceived?.Invoke(message));
 }

@@ -21,11 +21,6 @@ public static class MatchProgram
                 Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel), IsPsychopath(workersSeat))));
             return 0;
         }
-        if (args is ["row", ..])
-        {
-            MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
-            return 0;
-        }
         if (args is ["pictures", var folder])
         {
             PictureWalk.Take(folder);

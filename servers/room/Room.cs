@@ -150,7 +150,7 @@ public sealed partial class Room : IDisposable
     // Tells everybody about the match as a whole.
     private void SendNotice(IPacketData notice)
     {
-        var bytes = writer.Write(PacketOwnerType.Server, Match.NoticeOwner, notice, cipher);
+        var bytes = writer.Write(PacketOwner.Match.Type, PacketOwner.Match.Id, notice, cipher);
         foreach (var member in members) member.Line?.Write(bytes);
         notice.Release();
     }

@@ -10,6 +10,11 @@ public partial class InGameManager
 
     public void SendGetItem(int userId, bool isBot, int itemUniqId)
     {
+        if (TutorialSetup.isValid)
+        {
+            tutorial.GetItem(itemUniqId, ItemManager.instance.GetFieldItem(itemUniqId).itemID);
+            return;
+        }
         if (GetRoom(isBot) is not { } room) return;
         if (ItemManager.instance.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
         else if (isBot || !ItemManager.instance.IsInventoryFull()) room.SendGetItem(userId, isBot, itemUniqId);

@@ -1,7 +1,7 @@
 namespace Game;
 
 // Requests of players and bots to the room server. A request that can't be made now is ignored. What came of a
-// request is told by the server's notices.
+// request is told by the server's notices. The tutorial has no server: there InGameManager.Alone.cs decides.
 public partial class InGameManager
 {
     /// <summary>True once the raft has left or the match is lost. No more requests are sent then.</summary>
@@ -33,30 +33,31 @@ public partial class InGameManager
 
     public void SendHitGimmick(int attackerId, bool isBot, Gimmick gimmick, int bulletUniqId)
     {
-        if (TutorialSetup.isValid)
+        if (TutorialSetup.isValid) HitGimmickAlone(gimmick);
+        else if (GetRoom(isBot) is { } room)
         {
-            HitGimmickAlone(gimmick);
-            return;
+            if (gimmick.gimmickObject != null) AddShowDamageObj(gimmick.gimmickObject.Owner.Id);
+            room.SendAttackGimmick(attackerId, isBot, gimmick.id, bulletUniqId);
         }
-        if (GetRoom(isBot) is not { } room) return;
-        if (gimmick.gimmickObject != null) AddShowDamageObj(gimmick.gimmickObject.Owner.Id);
-        room.SendAttackGimmick(attackerId, isBot, gimmick.id, bulletUniqId);
     }
 
-    public void SendAttackFacility(int bulletUniqId, int botUserId) => GetRaft()?.AttackSend(bulletUniqId, botUserId);
+    public void SendAttackFacility(int bulletUniqId, int botUserId)
+    {
+        if (TutorialSetup.isValid) HitRaftAlone();
+        else GetRaft()?.AttackSend(bulletUniqId, botUserId);
+    }
 
     public void SendRepairFacility(int userId, bool isBot) => GetRaft()?.RepairSend(userId, isBot);
 
     public void SendAccessGimmick(int userId, bool isBot, int gimmickUniqId, GimmickAccessType accessType, int accessIndex)
     {
-        if (TutorialSetup.isValid)
+        if (!isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
+        if (TutorialSetup.isValid) AccessGimmickAlone(userId, gimmick);
+        else if (GetRoom(isBot) is { } room)
         {
-            AccessGimmickAlone(userId, gimmickUniqId);
-            return;
+            trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
+            room.SendAccessGimmick(userId, isBot, gimmickUniqId, accessType, accessIndex);
         }
-        if (GetRoom(isBot) is not { } room || !isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
-        trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
-        room.SendAccessGimmick(userId, isBot, gimmickUniqId, accessType, accessIndex);
     }
 
     /// <summary>Ends the rest of the player of this client: he wants to walk.</summary>

@@ -93,7 +93,11 @@ public sealed partial class HomeTop : AdCallPage
             case "HomeLoginBonus": HomeEvent_RankingRewardAndNews(); break;
             case "RecvRankingReward": ForceOpenNews(); break;
             case "Help": CheckTutorialTips(); break;
-            case "PresentBox" or "GachaResult": yield return BuildCharacterList(); break; // there are new ones, and one may have been chosen
+            case "PresentBox":
+                InitCharModelList(); // there may be new ones
+                FocusSelectedAvater(GetUserModel());
+                break;
+            case "GachaResult": yield return BuildCharacterList(); break; // one may have been chosen in place of a lent one
         }
         UpdateUI(); // draws and missions change more than the badges
         yield return base.OnReturn(ev);

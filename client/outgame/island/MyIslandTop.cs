@@ -97,8 +97,6 @@ public sealed partial class MyIslandTop : AdCallPage
                 break;
             case ToBackEvent or PageEvent.Back:
                 toLeave = true;
-                // Home's characters are part of its page. Without the dark the beach would be seen without them.
-                ev.SetChangeControlFlag(PageEvent.ChangeControlType.FadeOut, true);
                 CameraSetting(CameraMode.Home);
                 RenderManager.instance.ResetSmoothRate();
                 break;

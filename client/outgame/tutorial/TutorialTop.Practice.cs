@@ -26,6 +26,15 @@ public partial class TutorialTop
         yield return Wait.Seconds(0.5f);
     }
 
+    /// <summary>As often as he likes.</summary>
+    private static void AddAllSkills(PlayerObject player)
+    {
+        var notice = new PlayerMsgPackGen.AppearSkill();
+        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
+            notice.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = notice.skill_list.count + 1, skillid = row.container_key, rest_use_count = -1 });
+        player.AddSkill(notice);
+    }
+
     private void UseSkill(int index)
     {
         if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;

@@ -60,7 +60,7 @@ public partial class TutorialTop
         yield return loader.Wait();
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
-        Create<InGameManager>("InGameRoot");
+        Create<InGameManager>("InGameRoot").isGameStart = true;
         Create<ReadableNames>("ReadableNames");
         yield return Create<ItemManager>("ItemManager").Initialize();
     }
@@ -79,6 +79,7 @@ public partial class TutorialTop
             player.data = playerData;
             player.OnUpdateStatus(playerStatusData);
             InitUI();
+            if (isPractice) AddAllSkills(player.chara);
             player.SetupData(playerData, playerStatusData, UpdatePlayerUI);
             cameraController = Create<CameraController>("CameraCtrl");
             cameraController.SetTarget(player.chara, immediate: true);

@@ -47,7 +47,6 @@ public static class Art
         SlotHeld = Box("slot_held", 14, 72, UIColors.Ink.WithAlpha(0.88f), UIColors.Ink.WithAlpha(0.88f), 3, UIColors.Gold, 1),
         CapsuleSlot = Box("capsule_slot", 20, 64, UIColors.Ink.WithAlpha(0.78f), UIColors.Ink.WithAlpha(0.78f), 0, Color.Clear, 0),
         CapsuleFrame = Box("capsule_frame", 20, 64, Color.Clear, Color.Clear, 3, Color.White, 1),
-        CapsuleFrameSmall = Box("capsule_frame_small", 14, 48, Color.Clear, Color.Clear, 3, Color.White, 1),
         Glow = Atlas.Add("glow", 128, 128, default, static canvas =>
         {
             using var light = SKShader.CreateRadialGradient(new SKPoint(64, 64), 64, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);

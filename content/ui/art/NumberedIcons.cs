@@ -20,7 +20,6 @@ public sealed class NumberedIcons : ContentPart
             ("poison", "#EE5A34", [ItemIds.Fungus]), ("gift", "#E6B781", [ItemIds.Parcel]), ("flask", "#A9D873", [ItemIds.Salve]),
             ("knife", "#FBF1DC", [ItemIds.Knife, ItemIds.Machete]), ("hammer", "#FBF1DC", [ItemIds.Hammer]), ("axe", "#FBF1DC", [ItemIds.Axe]),
             ("bow", "#FBF1DC", [ItemIds.Bow, ItemIds.Longbow]), ("reaper", "#FBF1DC", [ItemIds.Sickle]),
-            ("spark", "#C9B0EE", [ItemIds.HomewardShell]), ("star", "#F6BD4B", [ItemIds.GoldenFeather]),
         ],
         capsules =
         [
@@ -36,10 +35,8 @@ public sealed class NumberedIcons : ContentPart
         jobs = [("raft", "#FBF1DC", [0]), ("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
         stamps =
         [
-            ("hand", "#FBF1DC", [StampIds.Ahoy]), ("heart", "#A9D873", [StampIds.ThankYou]), ("star", "#F6BD4B", [StampIds.WellDone]),
-            ("bubble", "#FBF1DC", [StampIds.HeyYou]), ("sos", "#EE5A34", [StampIds.Help]), ("warning", "#EE5A34", [StampIds.Ouch]),
-            ("clock", "#8FD8CB", [StampIds.OnMyWay]), ("mask", "#EE5A34", [StampIds.Suspicion]), ("friends", "#8FD8CB", [StampIds.Alibi]),
-            ("flag", "#F6BD4B", [StampIds.OverHere]), ("chest", "#F6BD4B", [StampIds.Treasure]), ("camp", "#F6BD4B", [StampIds.HomeNow]),
+            ("hand", "#FBF1DC", [StampIds.Ahoy]), ("bubble", "#FBF1DC", [StampIds.HeyYou]), ("mask", "#EE5A34", [StampIds.Suspicion]), ("flag", "#F6BD4B", [StampIds.OverHere]),
+            ("sos", "#EE5A34", [StampIds.Help]), ("warning", "#EE5A34", [StampIds.Ouch]), ("camp", "#F6BD4B", [StampIds.ToTheRaft]),
         ];
 
     public override void Build(Pack pack)

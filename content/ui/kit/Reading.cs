@@ -15,7 +15,7 @@ public static class Reading
     public static Area Cover(this Area page, string name)
     {
         var cover = page.Inside(name);
-        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(0.86f), takesPointers: true);
         return cover;
     }
 

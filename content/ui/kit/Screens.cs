@@ -55,9 +55,22 @@ public abstract class Screens : ContentPart
         return page;
     }
 
-    /// <summary>A full page over the same view as the page before. It comes and goes without a dark moment.</summary>
-    protected PageDefinition Sheet<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
-        Add(name, draw, UIOnScreen.TweenType.Type2, UIOnScreen.BlockerType.None);
+    /// <summary>
+    /// A full page over the same view as the page before. It comes and goes without a dark moment. The page before stays open below, and
+    /// is seen until this one has come in, and again as soon as it goes.
+    /// </summary>
+    protected PageDefinition Sheet<T>(string name, Action<Area, T> draw) where T : PageBase, new()
+    {
+        var page = Add<T>(name, DrawAll, UIOnScreen.TweenType.Type2, UIOnScreen.BlockerType.Clear, coversAll: true);
+        page.Data.popup = page.Data.modalOrModeless = true;
+        return page;
+
+        void DrawAll(Area area, T sheet)
+        {
+            Backdrop.Draw(area, beyond: 8);
+            draw(area, sheet);
+        }
+    }
 
     /// <summary>An overlay above the pages of another context, such as a menu. The pages beside it stay usable.</summary>
     protected PageDefinition Layer<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
@@ -85,11 +98,12 @@ public abstract class Screens : ContentPart
         pack.Add(Address(piece.Name), piece);
     }
 
-    private PageDefinition Add<T>(string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker) where T : PageBase, new()
+    private PageDefinition Add<T>(
+        string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker, bool coversAll = false) where T : PageBase, new()
     {
         var root = Area.Screen(name);
         var settings = root.Add<UIOnScreen>();
-        (settings.openCloseTweenType, settings.blockerType) = (tween, blocker);
+        (settings.openCloseTweenType, settings.blockerType, settings.backCanvasesNoRendering) = (tween, blocker, coversAll);
         draw(root, root.Add<T>());
         pack.Add(Address(name), root.Object);
 
@@ -126,14 +140,20 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         return this;
     }
 
+    /// <summary>An event leads to a window that takes the place of this one until it is closed.</summary>
+    public PageDefinition ToInstead(string ev, string page)
+    {
+        To(ev, page);
+        data.transitions[^1].commands = [Always(PageEvent.ChangeControlType.CloseUI)];
+        return this;
+    }
+
     /// <summary>An event leads to a page that replaces all others, with nothing below it or to go back to.</summary>
     public PageDefinition Restart(string ev, string page)
     {
         To(ev, page);
         data.transitions[^1].commands = [Always(PageEvent.ChangeControlType.DestroyAllPage), Always(PageEvent.ChangeControlType.ClearHistory)];
         return this;
-
-        static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
     }
 
     /// <summary>For pages with buttons for short films. A layout can send the event of a page that takes their place.</summary>
@@ -141,6 +161,14 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
 
     /// <summary>The back key and the back button lead to the page before.</summary>
     public PageDefinition Back() => To(Page.ToBackEvent, PageEvent.Back);
+
+    /// <summary>The same for a page that came without a dark moment: the page before is seen only after one.</summary>
+    public PageDefinition BackThroughDark()
+    {
+        Back();
+        data.transitions[^1].commands = [Always(PageEvent.ChangeControlType.FadeOut)];
+        return this;
+    }
 
     /// <summary>A text by its key. Keys that begin with "STR_" are written into the text objects of that name.</summary>
     public PageDefinition Text(string key, string text)
@@ -155,4 +183,6 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         set(data);
         return this;
     }
+
+    private static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
 }

@@ -94,14 +94,6 @@ public static class Toggles
         return (badge.Object, badge.Text(count, Styles.Badge, 0, 2, 24, Color.White, TextAnchor.UpperCenter));
     }
 
-    /// <summary>Makes a tab that can't be chosen.</summary>
-    public static void Lock(this SwitcherGroup tabs, int index)
-    {
-        var tab = tabs.switchers[index];
-        tab.Get<ButtonEx>().Interactable = false;
-        tab.datas[0].color = tab.graphic.Color = UIColors.OffText.WithAlpha(0.7f);
-    }
-
     /// <summary>Dims a control while it can't be used.</summary>
     public static void FadeWhenOff(this Area area, Selectable control)
     {

@@ -5,8 +5,8 @@ internal static class HudControls
 {
     private const int StampCount = 4;
 
-    /// <summary>Around the action button; the last ones form an outer ring.</summary>
-    private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1096, 516), new(1222, 488), new(964, 638), new(984, 522), new(1124, 408)];
+    /// <summary>Around the action button; the last ones form an outer ring. A match has two, which stand clear of the marks at the screen's edge.</summary>
+    private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1222, 488), new(1096, 516), new(964, 638), new(984, 522), new(1124, 408)];
 
     public static void Menu(Area page, InGameTop hud)
     {

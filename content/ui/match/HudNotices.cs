@@ -55,22 +55,22 @@ internal static class HudNotices
         return notice.Object;
     }
 
-    /// <summary>The player's role, and the countdown to the battle.</summary>
+    /// <summary>The player's role, and the countdown to the battle. Notices may come below it.</summary>
     public static void Start(Area page, InGameTop hud)
     {
-        var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
+        var band = page.Add("Start", 0, 108, 1334, 80, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
-        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
-        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim").Fitting();
+        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 0, 800, name: "Role");
+        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 45, 800, name: "Aim").Fitting();
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
 
         string[] counts = ["3", "2", "1", "Go!"];
         hud.txt_StartDirectionTexts = Array.ConvertAll(counts, word =>
         {
-            var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            var text = band.Text(word, Styles.Result, 196, 0, 200, align: TextAnchor.UpperRight, name: word);
             HudPanels.GrowFrom(text.UITransform, 1); // the role stands on the right
             Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
             text.Owner.ActiveSelf = false;

@@ -83,9 +83,6 @@ public sealed class MatchPages : Screens
         .Text("STR_Trunade_1", "A strong wind is coming").Text("STR_Trunade_2", "Everybody walks slower")
         .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the green ring you are safe")
         .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "It hides the raft's gauge and all marks")
-        .Text("STR_Debris_1", "Wreckage washes ashore").Text("STR_Debris_2", "Look for it on the beach")
-        .Text("STR_Pirate_1", "Sails on the horizon").Text("STR_Pirate_2", "They don't bring presents")
-        .Text("STR_Bomb_1", "The sky is falling").Text("STR_Bomb_2", "Don't stand still")
         .Text("STR_Fire_1", "The grass has caught fire").Text("STR_Fire_2", "Stay on the sand");
 
     /// <summary>The role colours the whole line.</summary>

@@ -33,10 +33,10 @@ public sealed class StampContent : ContentPart
         stamp.text.RichText = false;
 
         // Over the name of the accused player
-        var mark = bubble.Add("Mark", 7, -19, 122, 26, Pin.Top);
+        var mark = bubble.Add("Mark", -6, -19, 148, 26, Pin.Top);
         mark.Fill(Art.Badge, UIColors.EmberDeep);
         mark.Icon("mask", 8, 4, 18);
-        mark.Text("Psychopath", Styles.Tag, 30, 3, 90);
+        mark.Text("Psychopath", Styles.Tag, 32, 3, 108);
         stamp.go_PsychopathIs = mark.Object;
 
         stamp.btn = root.Add<ButtonEx>();

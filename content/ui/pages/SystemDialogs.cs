@@ -24,9 +24,13 @@ public sealed class SystemDialogs : Screens
 
     private static void Message(Area page, CommonDialog dialog)
     {
+        // An error may come while the screen is dark.
+        var backdrop = Backdrop.Draw(page);
+        backdrop.Dim();
         var box = page.Dialog("Please note", "info");
         dialog.go_Sign = box.Object.Transform.FindDeep("Sign").Owner;
         dialog.go_ErrorSign = box.Sign("warning", UIColors.Ember).Object;
+        dialog.go_ErrorSign.Add<Companion>().other = backdrop.Object;
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
 
@@ -72,6 +76,8 @@ public sealed class SystemDialogs : Screens
 
     private static Area WebPage(Area page, CommonWebView web)
     {
+        // The window has its full size from the beginning: the web page takes over its place.
+        page.Object.Get<UIOnScreen>().openCloseTweenType = UIOnScreen.TweenType.Type2;
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
         var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
         web.window = window.Object.Get<ReadingWindow>();

@@ -21,17 +21,17 @@ public sealed class TutorialPages : Screens
     /// <summary>The task of each step, by the step's name. Somebody who closes the windows unread learns the keys here.</summary>
     private static void Tasks(PageDefinition page) => page
         .Text("Walk", "Walk to the gold ring")
-        .Text("Attack", $"Go to the tree, hold {strike}")
-        .Text("GetItem", $"Press {use}, or click the log's sign")
+        .Text("Attack", $"Touch the tree, hold {strike}")
+        .Text("GetItem", $"At the log, press {use} or click it")
         .Text("Repair", "Take the log to the raft")
-        .Text("Escape_PreAttack", $"Go to the big rock, hold {strike}")
+        .Text("Escape_PreAttack", $"Touch the big rock, hold {strike}")
         .Text("Capsule", $"Press {capsule} to use the capsule")
         .Text("Escape_Attack", $"You are strong now: hold {strike}")
-        .Text("Escape_GetItem", $"Press {use}, or click its sign")
+        .Text("Escape_GetItem", $"At the stone, press {use} or click it")
         .Text("PsychopathEnter", "First go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")
         .Text("Rescue", $"Go to her victim, hold {use}")
-        .Text("PsychopathAttack", $"Strike Orla down with {strike}")
+        .Text("PsychopathAttack", $"Run up to Orla, hold {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
 
@@ -50,14 +50,14 @@ public sealed class TutorialPages : Screens
 
     private static void Tips(PageDefinition tips) => tips
         .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow. To skip all this, press {leave} twice.")
-        .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the {mouseStrike}, until it falls.")
+        .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree until you touch it. Then hold {strike}, or the {mouseStrike}, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
         .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"The square with the flame is a capsule that lends you strength. Press {capsule}, or click it.")
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Keep the stone for the raft, and go and see them first.")
         .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click \"It's Orla!\" on the left.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
-        .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", "Orla hasn't gone far. Go after her and strike her down.")
+        .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla hasn't gone far. Run up to her and hold {strike}: one blow will do.")
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")

@@ -69,7 +69,7 @@ public class InputModule : Component
         {
             var pointer = pointers[i];
             pointer.IsDown = pointer.IsDragging = pointer.IsEligibleForClick = false;
-            pointer.Pressed = pointer.LastPressed = pointer.RawPressed = pointer.Dragged = null;
+            pointer.Pressed = pointer.LastPressed = pointer.Dragged = null;
             pointer.CurrentHit = pointer.PressHit = default;
             Hover(pointer, null);
         }
@@ -104,7 +104,6 @@ public class InputModule : Component
         pointer.ClickCount = again ? pointer.ClickCount + 1 : 1;
         pointer.ClickTime = now;
         pointer.Pressed = pointer.LastPressed = taker;
-        pointer.RawPressed = target;
         pointer.Dragged = Handlers.Nearest<IDrag>(target);
         Handlers.Send<IPointerDown, PointerData>(taker, pointer, static (handler, data) => handler.OnPointerDown(data));
         Handlers.Send<IPotentialDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnPotentialDrag(data));
@@ -119,7 +118,7 @@ public class InputModule : Component
         else if (pointer.IsDragging && pointer.Dragged != null)
             Handlers.SendUp<IDrop, PointerData>(target, pointer, static (handler, data) => handler.OnDrop(data));
         pointer.IsDown = pointer.IsEligibleForClick = false;
-        pointer.Pressed = pointer.RawPressed = null;
+        pointer.Pressed = null;
         EndDrag(pointer);
     }
 
@@ -128,7 +127,7 @@ public class InputModule : Component
     {
         pointer.IsDown = pointer.IsEligibleForClick = false;
         Handlers.Send<IPointerUp, PointerData>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerUp(data));
-        pointer.Pressed = pointer.RawPressed = null;
+        pointer.Pressed = null;
         EndDrag(pointer);
         if (pointer.Id != Mouse) Forget(pointer);
     }
@@ -164,7 +163,7 @@ public class InputModule : Component
         {
             Handlers.Send<IPointerUp, PointerData>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerUp(data));
             pointer.IsEligibleForClick = false;
-            pointer.Pressed = pointer.RawPressed = null;
+            pointer.Pressed = null;
         }
         if (pointer.IsDragging)
             Handlers.Send<IDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnDrag(data));

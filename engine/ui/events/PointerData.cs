@@ -25,9 +25,6 @@ public sealed class PointerData(int id)
     /// <summary>The object that took the press before this one.</summary>
     public SceneObject? LastPressed;
 
-    /// <summary>The topmost object under the pointer when it was pressed, even if a parent took the press.</summary>
-    public SceneObject? RawPressed;
-
     /// <summary>The object that is dragged, or would be once the pointer has moved far enough.</summary>
     public SceneObject? Dragged;
 

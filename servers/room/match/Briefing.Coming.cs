@@ -1,5 +1,3 @@
-using static Game.PacketOwnerType;
-
 namespace Servers.Matches;
 
 // Everything that a client needs to build the match, at its start or in the middle
@@ -62,41 +60,41 @@ internal sealed partial class Briefing
     public void Welcome(Clients.Client client)
     {
         SendPlayers(); // first: for how long somebody has lain there counts only once the client shows him on the ground
-        if (client.KnownWeather != match.Weather.Type) Send(Field, Match.FieldOwner, match.Weather.Notice());
-        if (match.Weather.Warning() is { } warning) Send(Field, Match.FieldOwner, warning);
+        if (client.KnownWeather != match.Weather.Type) Send(PacketOwner.Field, match.Weather.Notice());
+        if (match.Weather.Warning() is { } warning) Send(PacketOwner.Field, warning);
         if (client.KnownProgress != match.Progress)
         {
-            Send(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.FinishNotice());
-            Send(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
+            Send(PacketOwner.Raft, Facility.FinishNotice());
+            Send(PacketOwner.Match, Match.ProgressNotice(match.Progress));
         }
-        Send(PacketOwnerType.Facility, (int)FacilityType.Raft, match.Facility.StateNotice());
-        if (match.Facility.HasBonus && !client.KnowsBonus) Send(PacketOwnerType.Facility, (int)FacilityType.Raft, match.Facility.BonusNotice());
+        Send(PacketOwner.Raft, match.Facility.StateNotice());
+        if (match.Facility.HasBonus && !client.KnowsBonus) Send(PacketOwner.Raft, match.Facility.BonusNotice());
         foreach (var gimmick in match.Gimmicks.All)
         {
             if (gimmick.IsGone) continue;
-            if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(Field, Match.FieldOwner, Gimmicks.AddNotice(gimmick, client.Player));
-            if (!double.IsInfinity(gimmick.EndsAt)) Send(Field, Match.FieldOwner, EndNotice(gimmick));
-            if (gimmick.HasChanged) Send(Field, Match.FieldOwner, Gimmicks.UpdateNotice(gimmick));
+            if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(PacketOwner.Field, Gimmicks.AddNotice(gimmick, client.Player));
+            if (!double.IsInfinity(gimmick.EndsAt)) Send(PacketOwner.Field, EndNotice(gimmick));
+            if (gimmick.HasChanged) Send(PacketOwner.Field, Gimmicks.UpdateNotice(gimmick));
         }
         foreach (var item in match.Ground.All)
-            if (!client.KnownItems.Remove(item.uniqid)) Send(Field, Match.FieldOwner, GroundItems.AddNotice(item));
-        foreach (int gone in client.KnownGimmicks) Send(Field, Match.FieldOwner, Gimmicks.RemoveNotice(gone, isTimeOver: false));
-        foreach (int gone in client.KnownItems) Send(Field, Match.FieldOwner, GroundItems.RemoveNotice(gone));
+            if (!client.KnownItems.Remove(item.uniqid)) Send(PacketOwner.Field, GroundItems.AddNotice(item));
+        foreach (int gone in client.KnownGimmicks) Send(PacketOwner.Field, Gimmicks.RemoveNotice(gone, isTimeOver: false));
+        foreach (int gone in client.KnownItems) Send(PacketOwner.Field, GroundItems.RemoveNotice(gone));
 
         bool knowsRoles = match.Clients.KnowsRoles(client);
         foreach (var player in match.Players)
         {
-            Send(IngamePlayer, match.Clients.OwnerOf(player), StatusNotice(player, knowsRoles));
+            Send(match.Clients.OwnerOf(player), StatusNotice(player, knowsRoles));
             if (match.Clients.Of(player) == client) match.Inventories.Send(player);
             foreach (var buff in player.Buffs)
-                if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
-            if (player.IsDown || player.IsDead) Send(Field, Match.FieldOwner, FallNotice(player));
+                if (knowsRoles || !Buffs.IsSecret(buff)) Send(PacketOwner.Field, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
+            if (player.IsDown || player.IsDead) Send(PacketOwner.Field, FallNotice(player));
         }
         if (client.Player.IsDown) match.Bodies.Remind(client.Player);
         match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 
-        void Send(PacketOwnerType ownerType, int ownerId, IPacketData packet) => match.Clients.Send(client, ownerType, ownerId, packet);
+        void Send(PacketOwner owner, IPacketData packet) => match.Clients.Send(client, owner, packet);
     }
 
     // Tells the cause of a fall, and for how many seconds the player has lain there. The client shows both.

@@ -1,4 +1,3 @@
-using static Game.PacketOwnerType;
 using static Game.PlayerMsgPackGen;
 
 namespace Servers.Matches;
@@ -19,7 +18,7 @@ internal sealed partial class Briefing(Match match)
         {
             var notice = IngameMsgPackGen.StatusNotice.Get();
             foreach (var player in match.Players) notice.player_list.Add(Write(player, knowsRoles));
-            match.Clients.SendToAll(Server, Match.NoticeOwner, notice, knowsRoles: knowsRoles);
+            match.Clients.SendToAll(PacketOwner.Match, notice, knowsRoles: knowsRoles);
         }
     }
 

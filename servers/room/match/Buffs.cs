@@ -1,5 +1,4 @@
 using static Game.BuffParamType;
-using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
@@ -41,7 +40,7 @@ internal sealed class Buffs(Match match)
         removal.uniqids.Add(buff.UniqId);
         var step = new FieldMsgPackGen.EfficacyInfo();
         step.buff_rm.Add(removal);
-        match.Clients.SendToAll(Field, Match.FieldOwner, Notice(player, step), knowsRoles: IsSecret(buff) ? true : null);
+        match.Clients.SendToAll(PacketOwner.Field, Notice(player, step), knowsRoles: IsSecret(buff) ? true : null);
         return true;
     }
 

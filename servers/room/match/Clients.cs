@@ -1,5 +1,4 @@
 using Servers.Rooms;
-using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
@@ -60,42 +59,43 @@ internal sealed class Clients
     // ---- Sending
 
     /// <summary>Sends a packet to one client, unless it is still building the match and would lose the packet.</summary>
-    public void Send(Client? to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    public void Send(Client? to, PacketOwner owner, IPacketData packet)
     {
-        if (to is { State: State.Playing }) SendAnyway(to, ownerType, ownerId, packet);
+        if (to is { State: State.Playing }) SendAnyway(to, owner, packet);
         else packet.Release();
     }
 
     /// <summary>To one client, even while it builds the match.</summary>
-    public void SendAnyway(Client to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    public void SendAnyway(Client to, PacketOwner owner, IPacketData packet)
     {
         receivers[0] = to.Player.Id;
-        if (to.State != State.Away) match.Host.Send(receivers.AsSpan(0, 1), ownerType, ownerId, packet);
+        if (to.State != State.Away) match.Host.Send(receivers.AsSpan(0, 1), owner.Type, owner.Id, packet);
         packet.Release();
     }
 
     /// <summary>Sends a packet to all who play. The others learn about it when they are back.</summary>
     /// <param name="knowsRoles">Only to those who know the psychopath, or only to those who don't.</param>
-    public void SendToAll(PacketOwnerType ownerType, int ownerId, IPacketData packet, Client? except = null, bool? knowsRoles = null)
+    public void SendToAll(PacketOwner owner, IPacketData packet, Client? except = null, bool? knowsRoles = null)
     {
         int count = 0;
         foreach (var client in all)
             if (client.State == State.Playing && client != except && (knowsRoles == null || knowsRoles == KnowsRoles(client))) receivers[count++] = client.Player.Id;
-        if (count > 0) match.Host.Send(receivers.AsSpan(0, count), ownerType, ownerId, packet);
+        if (count > 0) match.Host.Send(receivers.AsSpan(0, count), owner.Type, owner.Id, packet);
         packet.Release();
     }
 
-    /// <summary>Sends all clients a packet about a player. Packets about a bot name the player whose client runs it.</summary>
+    /// <summary>Sends all clients a packet about a player.</summary>
     public void SendAbout(MatchPlayer player, IPacketData packet, Client? except = null, bool? knowsRoles = null) =>
-        SendToAll(IngamePlayer, OwnerOf(player), packet, except, knowsRoles);
+        SendToAll(OwnerOf(player), packet, except, knowsRoles);
 
     /// <summary>Sends a packet only to the client that plays this player.</summary>
-    public void SendOwn(MatchPlayer player, IPacketData packet) => Send(Of(player), IngamePlayer, OwnerOf(player), packet);
+    public void SendOwn(MatchPlayer player, IPacketData packet) => Send(Of(player), OwnerOf(player), packet);
 
     /// <summary>The number that packets carry beside the owner: the bot's id, or 0 for a person.</summary>
     public static int BotId(MatchPlayer player) => player.IsBot ? player.Id : 0;
 
-    public int OwnerOf(MatchPlayer player) => player.IsBot && Manager != null ? Manager.Player.Id : player.Id;
+    /// <summary>Packets about a bot name the player whose client runs it.</summary>
+    public PacketOwner OwnerOf(MatchPlayer player) => PacketOwner.Player(player.IsBot && Manager != null ? Manager.Player.Id : player.Id);
 
     // ---- Coming and going
 
@@ -120,7 +120,7 @@ internal sealed class Clients
             player.Gait = 0;
             notice.bot_list.Add(match.Inventories.BotData(player));
         }
-        Send(Manager, Server, Match.NoticeOwner, notice);
+        Send(Manager, PacketOwner.Match, notice);
 
         // The notice of the handover lacks their speed, pockets and capsules.
         foreach (var player in match.Players)

@@ -3,7 +3,6 @@ namespace Servers.Matches;
 /// <summary>Makes one thing of others, or refuses with a reason that the player reads.</summary>
 internal sealed class Crafting(Match match)
 {
-
     public void OnCraft(MatchPlayer player, int recipe)
     {
         if (!player.CanAct)

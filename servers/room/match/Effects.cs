@@ -21,7 +21,7 @@ internal sealed class Effects(Match match)
         notice.actor_type = EfficacyTargetType.Player;
         notice.actor_id = target.Id; // not who has laid the trap: that may be a secret
         foreach (var report in reports) notice.reports.Add(report);
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice, knowsRoles: isSecret ? true : null);
+        match.Clients.SendToAll(PacketOwner.Field, notice, knowsRoles: isSecret ? true : null);
     }
 
     /// <summary>Applies an efficacy. The caller sends the result.</summary>

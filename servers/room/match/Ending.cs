@@ -43,8 +43,8 @@ internal sealed partial class Ending(Match match)
     {
         var player = client.Player;
         player.LeftAt = match.Now;
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(QuestProgress.Failure));
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice(leaver: player));
+        match.Clients.Send(client, PacketOwner.Match, Match.ProgressNotice(QuestProgress.Failure));
+        match.Clients.Send(client, PacketOwner.Match, ResultNotice(leaver: player));
         Settle(player, Report());
         match.Bodies.LeaveField(player); // after the result, which shows him as he was
         match.Clients.Leave(client);
@@ -90,9 +90,9 @@ internal sealed partial class Ending(Match match)
     public void Tell(Clients.Client client)
     {
         client.State = Clients.State.Playing;
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
-        if (match.Progress == QuestProgress.Escape) match.Clients.Send(client, PacketOwnerType.IngamePlayer, client.Player.Id, SailNotice());
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        match.Clients.Send(client, PacketOwner.Match, Match.ProgressNotice(match.Progress));
+        if (match.Progress == QuestProgress.Escape) match.Clients.Send(client, PacketOwner.Player(client.Player.Id), SailNotice());
+        match.Clients.Send(client, PacketOwner.Match, ResultNotice());
     }
 
     private void Close()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
@@ -32,7 +31,7 @@ internal sealed class Enemies
         var notice = EnemyMsgPackGen.EnemyMoveNotice.Get();
         enemy.Write(notice.position_info, notice.target_info);
         notice.state = move.state;
-        match.Clients.SendToAll(PacketOwnerType.Enemy, id, notice);
+        match.Clients.SendToAll(PacketOwner.Enemy(id), notice);
     }
 
     public void OnWarp(Clients.Client sender, int id, EnemyMsgPackGen.Warp warp)
@@ -40,7 +39,7 @@ internal sealed class Enemies
         if (Find(sender, id) is not { } enemy) return;
         enemy.Follow(match.Stage, warp.position_info, warp.target_info, match.Now);
         enemy.Gait = warp.state;
-        match.Clients.SendToAll(PacketOwnerType.Enemy, id, WarpNotice(enemy));
+        match.Clients.SendToAll(PacketOwner.Enemy(id), WarpNotice(enemy));
     }
 
     public void OnAttack(Clients.Client sender, int id, EnemyMsgPackGen.EnemyAttack attack)
@@ -51,7 +50,7 @@ internal sealed class Enemies
         enemy.Write(notice.position_info);
         notice.state = attack.state;
         notice.is_moveable = attack.is_moveable;
-        match.Clients.SendToAll(PacketOwnerType.Enemy, id, notice);
+        match.Clients.SendToAll(PacketOwner.Enemy(id), notice);
     }
 
     public void OnBite(Clients.Client sender, int id, int victimId, bool isPlayer)
@@ -82,7 +81,7 @@ internal sealed class Enemies
     {
         enemy.Health = Math.Max(enemy.Health - damage, 0);
         enemy.WakesAt = 0;
-        match.Clients.SendToAll(PacketOwnerType.Enemy, enemy.Id, DamageNotice(enemy, damage, cause));
+        match.Clients.SendToAll(PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, damage, cause));
         if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
     }
 
@@ -112,8 +111,8 @@ internal sealed class Enemies
             var (enemy, to, health, at) = toShow[i];
             if (match.Now < at) continue;
             toShow.RemoveAt(i);
-            if (to != enemy.Mover) match.Clients.Send(to, PacketOwnerType.Enemy, enemy.Id, WarpNotice(enemy));
-            if (enemy.Health != health) match.Clients.Send(to, PacketOwnerType.Enemy, enemy.Id, DamageNotice(enemy, health - enemy.Health, default));
+            if (to != enemy.Mover) match.Clients.Send(to, PacketOwner.Enemy(enemy.Id), WarpNotice(enemy));
+            if (enemy.Health != health) match.Clients.Send(to, PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, health - enemy.Health, default));
         }
     }
 
@@ -130,7 +129,7 @@ internal sealed class Enemies
             var notice = PlayerMsgPackGen.ControllEnemyNotice.Get();
             foreach (var enemy in all)
                 if (!enemy.IsDead && enemy.Mover == client) notice.controll_uniqid.Add(enemy.Id);
-            match.Clients.Send(client, IngamePlayer, client.Player.Id, notice);
+            match.Clients.Send(client, PacketOwner.Player(client.Player.Id), notice);
         }
     }
 
@@ -158,7 +157,7 @@ internal sealed class Enemies
         info.status.hp = enemy.Health;
         enemy.Write(info.position_info, info.target_info);
         notice.enemy_info.Add(info);
-        match.Clients.Send(to, IngamePlayer, to.Player.Id, notice);
+        match.Clients.Send(to, PacketOwner.Player(to.Player.Id), notice);
         toShow.Add((enemy, to, enemy.Health, match.Now + ShowAfter));
     }
 

@@ -1,4 +1,3 @@
-using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
@@ -97,7 +96,7 @@ internal sealed class Facility
         notice.damage = lost;
         notice.cause_type = blow.Cause.Type;
         notice.cause_id = blow.Cause.Id;
-        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, notice);
+        match.Clients.SendToAll(PacketOwner.Raft, notice);
         SendGain(attacker, -lost);
         SendState();
     }
@@ -125,7 +124,7 @@ internal sealed class Facility
         hasBonusCome = true;
         if (Points >= goal * bonus.IfBelow) return;
         BonusEndsAt = match.Now + bonus.Length;
-        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, BonusNotice());
+        match.Clients.SendToAll(PacketOwner.Raft, BonusNotice());
     }
 
     public FacilityMsgPackGen.FacilityBonusNotice BonusNotice()
@@ -165,21 +164,21 @@ internal sealed class Facility
     private void WriteBonus(Quoll.Collections.List<IngameMsgPackGen.FacilityBonusItem> into) =>
         into.Add(new() { bonus_rate = (int)(match.Rules.FacilityBonus.Share * Match.One) });
 
-    private void SendState() => match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, StateNotice());
+    private void SendState() => match.Clients.SendToAll(PacketOwner.Raft, StateNotice());
 
     private void SendGain(MatchPlayer player, int points)
     {
         var notice = FacilityMsgPackGen.RepairFacilityNotice.Get();
         notice.get_point = points;
         notice.bot_userid = Clients.BotId(player);
-        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Facility, (int)FacilityType.Raft, notice);
+        match.Clients.Send(match.Clients.Of(player), PacketOwner.Raft, notice);
     }
 
     private void Finish()
     {
-        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, FinishNotice());
+        match.Clients.SendToAll(PacketOwner.Raft, FinishNotice());
         match.Progress = QuestProgress.StandbyEscape;
-        match.Clients.SendToAll(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
+        match.Clients.SendToAll(PacketOwner.Match, Match.ProgressNotice(match.Progress));
         match.Boarding.Open();
     }
 }

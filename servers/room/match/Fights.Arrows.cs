@@ -33,7 +33,7 @@ internal sealed partial class Fights
         notice.info.itemid = shooter.Weapon;
         notice.info.transform.pos = start;
         notice.info.transform.rotation = yaw;
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+        match.Clients.SendToAll(PacketOwner.Field, notice);
     }
 
     private Arrow? FindArrow(int id)

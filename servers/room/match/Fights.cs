@@ -24,6 +24,9 @@ internal sealed partial class Fights(Match match)
     // Degrees. A player faces everything within this angle of his line of sight. With keys he turns in steps of 45 degrees.
     private const float Faced = 44;
 
+    // Degrees. A press turns a player exactly to a thing in reach. Keys alone hardly do that.
+    private const float Exact = 5;
+
     // Who has worked goes on for so many seconds, even if his tree has fallen and somebody stands there now.
     private const float WorkPause = 2;
 
@@ -105,20 +108,21 @@ internal sealed partial class Fights(Match match)
         nextBlows.TryGetValue((attacker.Id, victim.Id), out double next) && match.Now - next < Quarrel;
 
     /// <summary>
-    /// What a player means of all that he faces. A blow is for the nearest. An arrow is for the thing at his hands if nobody is nearer, or else for what
-    /// he faces most squarely. The rule is the same for the psychopath, so it doesn't tell who he is.
+    /// What a player means of all that he faces: first what he looks right at, within reach of his hands. Else a blow is for the nearest. An arrow is for a
+    /// thing within arm's length if nobody is nearer, or for what he faces most squarely. The rule is the same for the psychopath, so it doesn't tell who he is.
     /// </summary>
     /// <param name="reach">How far away other players may be.</param>
     private Target FindTarget(MatchPlayer player, float yaw, float reach, bool isArrow)
     {
-        Target nearest = Target.None, squarest = Target.None;
+        Target nearest = Target.None, squarest = Target.None, ahead = Target.None;
         foreach (var one in match.Players)
             if (one != player && one.IsUp && !one.State.HasFlag(PlayerStateMask.Stealth)) Try(one.Position, one);
         foreach (var enemy in match.Enemies.All)
             if (!enemy.IsDead) Try(enemy.NearestTo(player.Position, match.Now));
         foreach (var thing in match.Gimmicks.All)
             if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position);
-        var found = isArrow && !(nearest is { IsThing: true, Distance: <= ArmLength }) ? squarest : nearest;
+        bool isNearest = !isArrow || nearest is { IsThing: true, Distance: <= ArmLength };
+        var found = ahead.Distance < WorkRange ? ahead : isNearest ? nearest : squarest;
         var (workedAt, workYaw) = swings[player.Index].Work;
         bool isAtWork = match.Now - workedAt < WorkPause && MathF.Abs(AngleBetween(workYaw, yaw)) < Faced;
         bool isFoe = found.Player is { } other && HasStruck(other, player);
@@ -132,6 +136,7 @@ internal sealed partial class Fights(Match match)
             if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
             if (target.Distance < nearest.Distance) nearest = target;
             if (target.Aside < squarest.Aside) squarest = target;
+            if (MathF.Abs(turn) < Exact && target.Distance < ahead.Distance) ahead = target;
         }
     }
 

@@ -31,12 +31,18 @@ internal sealed partial class Gimmicks
         Open(gimmick, Vector3.Lerp(gimmick.Position, attacker.Position, Roll / MathF.Max(attacker.DistanceTo(gimmick.Position), Roll)));
     }
 
-    // Leaves the gimmick's content on the ground, and remembers when a new one comes to its place.
-    private void Open(Gimmick gimmick, Vector3 at)
+    // Leaves the gimmick's content on the ground, dealt out to the places, and remembers when a new one comes to its own.
+    private void Open(Gimmick gimmick, params ReadOnlySpan<Vector3> places)
     {
         Remove(gimmick);
-        Span<int> loot = stackalloc int[MatchPlayer.InventorySlots];
-        match.Ground.Add(at, loot[..Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot)]);
+        Span<int> loot = stackalloc int[MatchPlayer.InventorySlots], share = stackalloc int[MatchPlayer.InventorySlots];
+        int count = Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot);
+        for (int place = 0; place < places.Length; place++)
+        {
+            int dealt = 0;
+            for (int i = place; i < count; i += places.Length) share[dealt++] = loot[i];
+            match.Ground.Add(places[place], share[..dealt]);
+        }
         float back = gimmick.IsForSeveral ? 0 : match.Rules.BackAfter(gimmick.Row.dropItemMaterialType);
         if (gimmick.Number != 0 && back > 0) toReturn.Add((gimmick.Kind, gimmick.Number, match.Now + back));
     }

@@ -35,7 +35,8 @@ internal sealed partial class Gimmicks
         SendUpdate(gimmick);
         if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
-        Open(gimmick, gimmick.Position);
+        // Everybody finds a share at his feet. From one heap the quickest would take it all.
+        Open(gimmick, Array.ConvertAll(gimmick.Users, static user => user!.Position));
     }
 
     /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>

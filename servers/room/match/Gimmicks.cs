@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
@@ -35,7 +34,7 @@ internal sealed partial class Gimmicks(Match match)
         gimmick.MadeAt = match.Now;
         if (gimmick.Row.destroySecond > 0) gimmick.EndsAt = match.Now + gimmick.Row.destroySecond;
         all.Add(gimmick);
-        foreach (var client in match.Clients.All) match.Clients.Send(client, Field, Match.FieldOwner, AddNotice(gimmick, client.Player));
+        foreach (var client in match.Clients.All) match.Clients.Send(client, PacketOwner.Field, AddNotice(gimmick, client.Player));
     }
 
     public void Tick()
@@ -46,7 +45,7 @@ internal sealed partial class Gimmicks(Match match)
             if (gimmick.IsGone && match.Now >= gimmick.MadeAt + ShortestLife)
             {
                 all.RemoveAt(i);
-                match.Clients.SendToAll(Field, Match.FieldOwner, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
+                match.Clients.SendToAll(PacketOwner.Field, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
             }
             else if (!gimmick.IsGone && match.Now >= gimmick.EndsAt) End(gimmick);
             else if (match.Now >= gimmick.NextGift) Give(gimmick);
@@ -97,7 +96,7 @@ internal sealed partial class Gimmicks(Match match)
     }
 
     private void SendUpdate(Gimmick gimmick, int damage = 0, MatchPlayer? by = null) =>
-        match.Clients.SendToAll(Field, Match.FieldOwner, UpdateNotice(gimmick, damage, by));
+        match.Clients.SendToAll(PacketOwner.Field, UpdateNotice(gimmick, damage, by));
 
     private void End(Gimmick gimmick)
     {
@@ -112,6 +111,6 @@ internal sealed partial class Gimmicks(Match match)
         gimmick.IsGone = true;
         if (match.Now < gimmick.MadeAt + ShortestLife) return;
         all.Remove(gimmick);
-        match.Clients.SendToAll(Field, Match.FieldOwner, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
+        match.Clients.SendToAll(PacketOwner.Field, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
     }
 }

@@ -41,13 +41,13 @@ internal sealed class GroundItems(Match match)
             all.Add(item);
             notice.ground_item_list.Add(item);
         }
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+        match.Clients.SendToAll(PacketOwner.Field, notice);
     }
 
     public void Remove(GroundItem item)
     {
         all.Remove(item);
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, RemoveNotice(item.uniqid));
+        match.Clients.SendToAll(PacketOwner.Field, RemoveNotice(item.uniqid));
     }
 
     public static FieldMsgPackGen.ItemUpdateNotice AddNotice(GroundItem item) => Notice(ItemUpdateType.Add, item);

@@ -18,7 +18,7 @@ internal sealed class Inventories(Match match)
         if (match.Ground.Find(id) is not { } item)
         {
             // Somebody else has taken it. A bot that isn't told would wait beside the item for ever.
-            match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
+            match.Clients.Send(match.Clients.Of(player), PacketOwner.Field, GroundItems.RemoveNotice(id));
             TakeBackWeapon(player);
             return;
         }

@@ -1,4 +1,3 @@
-using static Game.PacketOwnerType;
 using static Game.PlayerMsgPackGen;
 
 namespace Servers.Matches;
@@ -15,7 +14,7 @@ public sealed partial class Match
         foreach (var client in Clients.All)
         {
             client.State = Clients.State.Loading;
-            Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
+            Clients.SendAnyway(client, PacketOwner.Match, Briefing.Start(client));
         }
     }
 
@@ -47,8 +46,8 @@ public sealed partial class Match
         if (!CanReturn(userId) || Clients.Find(userId) is not { State: Clients.State.Away } client) return;
         client.State = IsRunning ? Clients.State.Returning : Clients.State.Loading;
         Clients.TakeBots(client);
-        Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
-        if (IsRunning) Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
+        Clients.SendAnyway(client, PacketOwner.Match, Briefing.Start(client));
+        if (IsRunning) Clients.SendAnyway(client, PacketOwner.Player(userId), BeginNotice(isReturn: true));
     }
 
     /// <summary>Called when the user plays elsewhere. He can't return to this match.</summary>
@@ -78,14 +77,14 @@ public sealed partial class Match
     {
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)reason;
-        Clients.SendAnyway(client, Server, NoticeOwner, notice);
+        Clients.SendAnyway(client, PacketOwner.Match, notice);
     }
 
     private void OnLoaded(Clients.Client client)
     {
         if (client.State != Clients.State.Loading) return;
         client.State = Clients.State.Waiting;
-        Clients.SendAnyway(client, IngamePlayer, client.Player.Id, ChangeSceneRes.Get());
+        Clients.SendAnyway(client, PacketOwner.Player(client.Player.Id), ChangeSceneRes.Get());
     }
 
     private void WaitForClients()
@@ -118,10 +117,10 @@ public sealed partial class Match
         {
             if (client.State != Clients.State.Waiting) continue;
             client.State = Clients.State.Playing;
-            Clients.Send(client, IngamePlayer, client.Player.Id, BeginNotice(isReturn: false));
+            Clients.Send(client, PacketOwner.Player(client.Player.Id), BeginNotice(isReturn: false));
         }
         if (Clients.Manager == null) Clients.HandOver();
-        Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
+        Clients.SendToAll(PacketOwner.Raft, Facility.StateNotice());
         Enemies.Begin();
         foreach (var player in Players)
         {

@@ -16,9 +16,6 @@ public sealed partial class Match
     // Seconds by which a regular request may come too early.
     private const float Jitter = 0.1f;
 
-    /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
-    internal const int NoticeOwner = (int)RoomSvType.Action + 1, FieldOwner = (int)RoomSvType.Action;
-
     internal readonly MatchRules Rules;
     internal readonly Stage Stage;
     internal readonly IMatchHost Host;

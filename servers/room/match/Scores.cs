@@ -37,7 +37,7 @@ internal sealed class Scores
         var notice = IngameMsgPackGen.GetScoreNotice.Get();
         if (what == PsychopathWeakness && Count(player, PsychopathDamage) > 0) notice.scoreids.Add(rows[(int)player.Role, (int)PsychopathDamage].Id);
         notice.scoreids.Add(id);
-        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
+        match.Clients.Send(match.Clients.Of(player), PacketOwner.Match, notice);
     }
 
     /// <summary>Ticks off again all that a player has done. While his client was building the match, it heard of nothing.</summary>
@@ -47,7 +47,7 @@ internal sealed class Scores
         Write(player, done, withSecrets: false);
         var notice = IngameMsgPackGen.GetScoreNotice.Get();
         foreach (var score in done) notice.scoreids.Add(score.scoreid);
-        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
+        match.Clients.Send(match.Clients.Of(player), PacketOwner.Match, notice);
     }
 
     public int Count(MatchPlayer player, ScoreAddPattern what) => counts[player.Index][(int)what];

@@ -122,7 +122,7 @@ internal sealed class Weather
             match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
     }
 
-    private void Send(IPacketData notice) => match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+    private void Send(IPacketData notice) => match.Clients.SendToAll(PacketOwner.Field, notice);
 
     private static FieldMsgPackGen.GlobalEventNotice Notice(StagePlan.Weather? weather, GlobalEventNoticeType type, double seconds)
     {

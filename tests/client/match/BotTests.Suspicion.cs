@@ -11,7 +11,7 @@ public sealed partial class BotTests
     public void TwoCallsOfABotKeepAWhileApartAndOnlyTheNewestWaits()
     {
         bot.botCtrl.SendStamp(StampIds.Ahoy);
-        bot.botCtrl.SendStamp(StampIds.ThankYou);
+        bot.botCtrl.SendStamp(StampIds.Ouch);
         bot.botCtrl.SendStamp(StampIds.Help);
         Assert.Equal([StampIds.Ahoy], Calls());
         float sent = Time.Now;

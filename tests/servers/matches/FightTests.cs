@@ -62,7 +62,7 @@ public sealed class FightTests
         var palm = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position;
         var place = palm - Vector3.UnitZ;
         game.MeetAt(place, 1, 2);
-        game.Walk(2, place + Vector3.UnitX);
+        game.Walk(2, place + new Vector3(0.6f, 0, 0.3f));
         game.Wait(1);
         game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, yaw));
         game.Swing(1, () => game.HitPlayer(1, 2), direction: yaw);

@@ -361,7 +361,8 @@ public sealed class GatheringTests
         game.Wait(0.2);
         Assert.DoesNotContain(chest, game.View.Gimmicks.Keys);
         Assert.False(game.Is(1, PlayerState.AccessGimmick));
-        Assert.Equal(4, game.View.Ground.Values.Count(item => Vector3.Distance(item.Position, place) < 1)); // two gears, a cloth and a weapon
+        // Two gears, a cloth and a weapon: both find half of it at their feet.
+        Assert.Equal([2, 2], ((float[])[1, -1]).Select(side => game.View.Ground.Values.Count(item => Vector3.Distance(item.Position, place + Vector3.UnitX * side) < 0.6f)));
     }
 
     [Fact]

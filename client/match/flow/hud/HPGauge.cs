@@ -39,7 +39,7 @@ public partial class HPGauge : Component
         imp_GaugeBG.progress = now / max;
         if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
         // Snipers see the health of everybody.
-        if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
+        if (!isCharacter || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
     }
 

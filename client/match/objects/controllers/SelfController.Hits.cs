@@ -30,8 +30,7 @@ public partial class SelfController
                 break;
             case FacilityObject:
                 playerObject.StartHitStop(thingHitStop + stop);
-                if (TutorialSetup.isValid && TutorialSetup.instance.isPsychopathMode) TutorialSetup.instance.OnDamageFacility();
-                else if (!TutorialSetup.isValid) game.SendAttackFacility(id, isBot ? playerId : 0);
+                game.SendAttackFacility(id, isBot ? playerId : 0);
                 break;
         }
     }

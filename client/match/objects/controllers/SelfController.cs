@@ -40,7 +40,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputMove(Vector3 stick)
     {
         var game = InGameManager.instance;
-        if (!TutorialSetup.isValid && !game.isGameStart) return;
+        if (!game.isGameStart) return;
         if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
         if (!CanMove) return;
         // The match is over: escaped players sit in the boat, and all others stand on the beach.
@@ -86,8 +86,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (playerId != players.selfPlayer.id && !(players.isBotManager && isForBot)) return;
         var row = ItemContainer.instance.Get(item.itemID);
         if (!row.isValid || row.type is not (ItemType.Normal or ItemType.Equip or ItemType.Craft)) return;
-        if (TutorialSetup.isValid) TutorialSetup.instance.GetItem(item.uniqID, item.itemID);
-        else InGameManager.instance.SendGetItem(playerId, isForBot, item.uniqID);
+        InGameManager.instance.SendGetItem(playerId, isForBot, item.uniqID);
     }
 
     public void OnItemUse() => playerObject.OnItemUse();
@@ -110,8 +109,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
 
     protected override void OnPhysicsStep()
     {
-        if (!isInitialized || TutorialSetup.isValid) return;
-        InGameManager.instance.SendPlayerMove(playerId, isBot, playerObject._position, yaw, (uint)MoveState);
+        if (isInitialized) InGameManager.instance.SendPlayerMove(playerId, isBot, playerObject._position, yaw, (uint)MoveState);
     }
 
     protected override void OnDisabled()
@@ -120,8 +118,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (playerObject != null) StopMoving();
     }
 
-    private static bool IsStarted =>
-        TutorialSetup.isValid || InGameManager.instance.isGameStart && !InGameManager.instance.isDirectionStartCountDown;
+    private static bool IsStarted => InGameManager.instance.isGameStart && !InGameManager.instance.isDirectionStartCountDown;
 
     private bool CanMove => playerObject.IsActable(CharacterObject.ActionID.move) || playerObject.IsActable(CharacterObject.ActionID.attack);
 

@@ -7,8 +7,6 @@ public partial class PlayerManager
     // How far from the player's middle a hit is shown, towards the attacker
     private const float hitEffectOffset = 0.5f;
 
-    // Within this distance the player notices who strikes whom.
-
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
     public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
     {

@@ -26,7 +26,6 @@ public partial class PlayerObject
 
     private bool isHelped;
 
-
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
     {

@@ -97,11 +97,6 @@ public partial class PlayerObject
 
     private void SetupSkills(int userid)
     {
-        if (TutorialSetup.isValid)
-        {
-            if (IsLocalUser(userid) && TutorialSetup.instance.isPsychopathMode) AddAllSkills();
-            return;
-        }
         if (!RoomManager.isValid || RoomManager.instance.startData is not { } start) return;
         if (IsLocalUser(userid)) Add(start.selfPlayerSkillList);
         else if (isBot && userid == start.botSkillUserID) Add(start.botPlayerSkillList);
@@ -110,14 +105,6 @@ public partial class PlayerObject
         {
             for (int i = 0; i < datas.count; i++) skills.Add(new SkillInfo(datas.datas[i]));
         }
-    }
-
-    /// <summary>For practice: as often as he likes.</summary>
-    private void AddAllSkills()
-    {
-        skills.Clear();
-        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
-            skills.Add(new SkillInfo(new IngameMsgPackGen.SkillData { skill_uniqid = skills.count + 1, skillid = row.container_key, rest_use_count = -1 }));
     }
 
     private void AddStamp(int stampId, string text)

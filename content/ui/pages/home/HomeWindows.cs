@@ -21,7 +21,7 @@ public sealed class HomeWindows : Screens
         var box = page.Dialog("", "capsule", UIColors.Ink, height: 340);
         capsule.txt_CapsuleName = (TextEx)box.Title();
         capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        box.Text("The first of your capsules comes along to a match. It works once.", Styles.Body, 24, 152, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        box.Text("Your first capsule comes along to a match. It works once.", Styles.Body, 24, 152, 544, UIColors.Sand, TextAnchor.UpperCenter);
         var price = box.Add("Price", 24, 196, 544, 32);
         var line = price.Add<LayoutRow>();
         (line.Spacing, line.Alignment) = (8, TextAnchor.MiddleCenter);
@@ -42,26 +42,26 @@ public sealed class HomeWindows : Screens
     {
         points.loader = page.Add<AssetLoader>();
         var box = page.Dialog("Your gems", "gem", height: 340);
-        var owned = box.Well(24, 104, 544, 64);
+        box.Text("Missions, your island, the ranking and films bring more.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        var owned = box.Well(24, 148, 544, 64);
         (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, "Won"));
         (points.img_PaidPointIcon, points.txt_PaidPointNum) = (owned.LoadedImage(197, 18, 28, 28), Owned(owned, 181, "Bought"));
         var loss = owned.Add("Loss", 362, 0, 182, 64);
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(8, 18, 28, 28);
         points.txt_LossPointText = loss.Text("", Styles.Small, 46, 16, 136, UIColors.Sand, lines: 2);
-        box.Text("Missions, your island, the ranking and films at home bring more.", Styles.Body, 24, 188, 544, UIColors.Sand, TextAnchor.UpperCenter);
         box.OkButton("Close", PayPointDetail.ToBackEvent);
     }
 
     private static void Money(Area page, MoneyDetail money)
     {
         var box = page.Dialog("Coins and gems", "coin", UIColors.Gold, height: 340);
-        var owned = box.Well(24, 104, 544, 64);
+        box.Text("Coins come from every match, won or lost, and from missions.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        var owned = box.Well(24, 148, 544, 64);
         owned.Icon("gem", 108, 18, 28, UIColors.Foam);
         money.txt_MoneyFreeValue = Owned(owned, 92, "Gems, won");
         owned.Icon("gem", 289, 18, 28, UIColors.Foam);
         money.txt_MoneyPaidValue = Owned(owned, 273, "Gems, bought");
-        box.Text("Coins come from every match, won or lost, and from missions.", Styles.Body, 24, 188, 544, UIColors.Sand, TextAnchor.UpperCenter);
         box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 

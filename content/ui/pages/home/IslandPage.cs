@@ -10,8 +10,8 @@ public sealed class IslandPage : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().Films().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
-            // The screen doesn't go dark, because the camera glides over from home.
+        var page = Page<MyIslandTop>("MyIslandTop", Draw).BackThroughDark().Films().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
+            // The camera glides over from home. On the way back home's characters would stand in the picture before the camera is there.
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "From now on, matches bring you\nwhat the next building takes.")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")

@@ -16,7 +16,7 @@ public sealed class LoginBonusPage : Screens
 
     private static void Draw(Area page, HomeLoginBonus bonus)
     {
-        page.Dim(0.8f); // its title and its button lie where the home screen has some, too
+        Backdrop.Draw(page).Dim(); // its title and its button lie where the home screen has some, too
         var panel = page.Panel(210, 84, 914, 550, name: "Calendar");
         bonus.bg_panel = panel.Transform;
         bonus.txt_BonusTitle = panel.Text("", Styles.PageTitle, 0, -64, 600, pin: Pin.TopLeft).Shadowed();

@@ -7,9 +7,9 @@ public sealed class SettingsPages : Screens
     {
         Scene("Home");
         Window<ConfigTop>("ConfigTop", Draw).Back()
-            .To(ConfigTop.ToChangeNameEvent, "CreateUser").To(ConfigTop.ToPracticeEvent, "TutorialTop")
-            .To(ConfigTop.ToAccountInheritEvent, "AccountInherit")
-            .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
+            .To(ConfigTop.ToPracticeEvent, "TutorialTop")
+            .ToInstead(ConfigTop.ToChangeNameEvent, "CreateUser").ToInstead(ConfigTop.ToAccountInheritEvent, "AccountInherit")
+            .ToInstead(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").ToInstead(ConfigTop.ToInquiryEvent, "Mail").ToInstead(ConfigTop.ToKeysEvent, "Keys")
             .Text("QuitConfirm", "Quit the game?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")

@@ -82,7 +82,7 @@ public partial class SkillSlotItem : Component
 
     protected override void OnFrame()
     {
-        if (TutorialSetup.isValid || skill is not { } now) return;
+        if (skill is not { } now) return;
         UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
     }
 }

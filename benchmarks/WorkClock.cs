@@ -1,12 +1,12 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-namespace Harness;
+namespace Benchmarks;
 
 /// <summary>
 /// Counts the time in which the calling thread works, so that other programs on the machine hardly change a measurement.
 /// </summary>
-public static class WorkClock
+internal static class WorkClock
 {
     private const int ThisThread = 3;
 
