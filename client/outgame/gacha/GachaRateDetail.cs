@@ -11,14 +11,14 @@ public sealed partial class GachaRateDetail : Component
     public void AddInfo(GachaOfferRatioWindow owner, GachaRateDetailItem template, GachaLineupInfo entry, long one)
     {
         var reward = entry.reward;
-        var (name, description) = reward.type switch
+        string name = reward.type switch
         {
-            RewardType.CharModel => (CharModelContainer.instance.Get(reward.id) is { isValid: true } model ? model.name : "", ""),
-            RewardType.Capsule => CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule ? (capsule.name, capsule.description) : ("", ""),
-            RewardType.Item => (ItemContainer.instance.Get(reward.id) is { isValid: true } item ? item.name : "", ""),
-            _ => ("", ""),
+            RewardType.CharModel when CharModelContainer.instance.Get(reward.id) is { isValid: true } model => model.name,
+            RewardType.Capsule when CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule => capsule.name,
+            RewardType.Item when ItemContainer.instance.Get(reward.id) is { isValid: true } item => item.name,
+            _ => "",
         };
-        InstantiateUtility.Instantiate(template, t_DetailRoot).UpdateInfo(name, owner.GetRateText(entry.rate, one), description);
+        InstantiateUtility.Instantiate(template, t_DetailRoot).UpdateInfo(name, owner.GetRateText(entry.rate, one));
     }
 
     /// <summary>Shown only when there is something in it.</summary>

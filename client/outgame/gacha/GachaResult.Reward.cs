@@ -29,7 +29,7 @@ public partial class GachaResult
         var drawn = reward.out_lineup.reward;
         txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        go_SetAvatarRoot.ActiveSelf = IsNewChoice;
+        go_SetAvatarRoot.ActiveSelf = IsCharacter;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);
@@ -67,7 +67,7 @@ public partial class GachaResult
     private void SetupCapsule(int id)
     {
         var capsule = CapsuleContainer.instance.Get(id);
-        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, GetString("CapsuleKept", capsule.description));
+        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, capsule.description);
         rewardRootObj = rewardCapsuleIcon.Owner;
         rewardCapsuleIcon.UpdateIcon(loader, id, 0);
         rewardCapsuleIcon.ShowFrame(false);
@@ -108,6 +108,7 @@ public partial class GachaResult
         if (IsCharacter) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaAvater);
         else if (reward.out_lineup.reward.type == RewardType.Capsule) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaCapsule);
         go_Notify.ActiveSelf = txt_NotifyText.Content != "";
+        txt_RewardDescription.Owner.ActiveSelf = !go_Notify.ActiveSelf;
     }
 
     private static void Play(TweenGroup tween, Action onComplete)

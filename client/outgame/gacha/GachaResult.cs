@@ -29,9 +29,6 @@ public sealed partial class GachaResult : Page, INotificationReceiver
 
     private bool IsCharacter => reward?.out_lineup.reward.type == RewardType.CharModel;
 
-    /// <summary>A character, but not the one whom the player plays already.</summary>
-    private bool IsNewChoice => IsCharacter && reward.out_lineup.reward.id != (UserManager.instance.userInfo?.modelid ?? 0);
-
     /// <summary>Like the button: first it skips, then it leaves.</summary>
     public override string sendBackKeyEventName => FinishEvent;
 
@@ -143,7 +140,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (this == null) return;
         // Shows the reward even when the presentation lacked its markers.
         Reveal();
-        if (IsNewChoice) go_Finish.ActiveSelf = false;
+        if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () => isDirectionEnd = true);

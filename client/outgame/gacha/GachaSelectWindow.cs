@@ -19,7 +19,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         new AwaitedRewardIcon().Load(loader, rareMoneyImg, RewardType.Paypoint, TextureUtility.GetRewardIconID(0, RewardType.Paypoint));
-        moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", (ev?.id ?? 0).ToString());
+        moneyPayButtonText.Content = GetString("SpecialGacha", (ev?.id ?? 0).ToString());
         adGachaInfo = ev.GetObject(0) as GachaInfo;
         return base.OnInitialize(ev);
     }

@@ -28,7 +28,7 @@ public partial class GachaTop
     /// <summary>Draws, if the player can pay for it; else he is told.</summary>
     public void SendExecGacha(GachaInfo gacha, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
     {
-        if (!CanPay(gacha))
+        if (GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) < gacha.pay.num)
         {
             PageManager.instance.OpenSystemMessage(GetString(gacha.pay.type == GachaPayType.Money ? "NotEnoughMoney" : "NotEnoughPaypoint"));
             return;
@@ -46,25 +46,21 @@ public partial class GachaTop
         }, Unbusy);
     }
 
-    private static bool CanPay(GachaInfo gacha) => GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) >= gacha.pay.num;
-
     private void ConfirmNormalGacha(GachaInfo gacha)
     {
         if (!UserManager.instance.isCapsuleSlotFull)
         {
-            Confirm(gacha);
+            Confirm(gacha, "CONFIRM_GACHA");
             return;
         }
         var last = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(3));
         Confirm(gacha, "CONFIRM_GACHA_OVERFLOW_CAPSULE", last.isValid ? last.name : "");
     }
 
-    private void Confirm(GachaInfo gacha) => Confirm(gacha, "CONFIRM_GACHA", GetUserPayNum(gacha.pay.type, isAds: false).ToString());
-
-    private void Confirm(GachaInfo gacha, string question, string detail)
+    private void Confirm(GachaInfo gacha, string question, string lastCapsule = "")
     {
         string pay = GetString("GachaPayType_" + gacha.pay.type);
-        string message = $"{gacha.name}\n\n{GetString(question, pay, gacha.pay.num.ToString(), detail)}";
+        string message = $"{gacha.name}\n\n{GetString(question, pay, gacha.pay.num.ToString(), lastCapsule)}";
         PageManager.instance.OpenSystemQuestion(message, GetString("Draw"), GetString("NotNow"), isYes =>
         {
             if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);

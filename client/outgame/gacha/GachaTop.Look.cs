@@ -27,7 +27,7 @@ public partial class GachaTop
 
         var normal = currentGroup.normalGacha;
         go_NormalGacha.ActiveSelf = normal is not null;
-        if (normal is not null) cmp_NormalGachaButton.UpdateUI(GetString("NormalGachaName"), normal.pay.num, CanPay(normal));
+        if (normal is not null) cmp_NormalGachaButton.UpdateUI(GetString("NormalGachaName"), normal.pay.num);
         UpdateSpecialGacha();
 
         cmp_HelpCapsuleIcon.ShowHelp(loader, go_HelpCapsule);
@@ -45,6 +45,6 @@ public partial class GachaTop
         go_Info.ActiveSelf = free is not null;
         if (free is not null) txt_AdGachaInfo.Content = rest <= 0 ? GetString("AdGacha") : GetString("RemainToAdGacha", rest.ToString());
         bool isFree = isTutorialGacha || free is not null && rest <= 0;
-        cmp_SpecialGachaButton.UpdateUI(name, isFree ? 0 : special.pay.num, isFree || CanPay(special));
+        cmp_SpecialGachaButton.UpdateUI(name, isFree ? 0 : special.pay.num);
     }
 }

@@ -34,7 +34,7 @@ public partial class GachaTop
     {
         if (!isRefleshGachaBanner) return;
         isRefleshGachaBanner = false;
-        FillCarousel();
+        lst_GachaGroupList.UpdateAllItem(forceUpdateHideItem: false);
     }
 
     private void SendTutorialGacha() => Send(UserManager.instance.serverConstInfo?.tutorial_gacha_id ?? 0, 1, "", isSkip: false, answer =>

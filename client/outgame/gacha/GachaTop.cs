@@ -94,7 +94,7 @@ public sealed partial class GachaTop : Page
                 ev.id = currentGroup.specialGacha?.pay.num ?? 0;
                 break;
             case SpecialGachaEvent when currentGroup.specialGacha is { } gacha:
-                Confirm(gacha);
+                Confirm(gacha, "CONFIRM_GACHA");
                 break;
             case GachaSelectLeftEvent when currentIndex > 0:
                 lst_GachaGroupList.FocusIndex(currentIndex - 1, isImmediate: true);
@@ -112,7 +112,6 @@ public sealed partial class GachaTop : Page
                 PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_PickupAvatar"));
                 break;
             case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
-                PageManager.instance.OpenSystemMessage(GetString("EMPTY_SLOT"));
                 return true;
         }
         return base.OnEvent(ev);
@@ -150,18 +149,9 @@ public sealed partial class GachaTop : Page
     {
         bool isReady = false;
         lst_GachaGroupList.OnInitialized = () => isReady = true;
-        FillCarousel();
+        lst_GachaGroupList.Horizontal = gachaGroupList.count > 1;
+        lst_GachaGroupList.Fill<GachaGroupItem>(gachaGroupList.count, item => item.Initialize(loader, this));
         while (!isReady) yield return null;
-    }
-
-    /// <summary>The first draw stands there alone.</summary>
-    private void FillCarousel()
-    {
-        int count = isTutorialGacha ? int.Min(gachaGroupList.count, 1) : gachaGroupList.count;
-        lst_GachaGroupList.Horizontal = count > 1;
-        btn_GachaListLeft.Owner.ActiveSelf = false;
-        btn_GachaListRight.Owner.ActiveSelf = count > 1;
-        lst_GachaGroupList.Fill<GachaGroupItem>(count, item => item.Initialize(loader, this));
     }
 
     private void UpdateGachaInfo(GachaGroupInfo[] groups)

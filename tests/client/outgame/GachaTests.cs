@@ -47,7 +47,7 @@ public sealed class GachaTests : IDisposable
         Reach("TutorialMessage");
         Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Page.isShowTutorialMask, "the way to the button");
-        Assert.Equal((1, "0"), (Page.lst_GachaGroupList.settings.itemCount, Page.cmp_SpecialGachaButton.txt_PayValue.Content));
+        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
         Take(GachaTop.SpecialGachaEvent);
         Reach("GachaResult");
         Tap(GachaResult.FinishEvent); // skips
@@ -64,18 +64,6 @@ public sealed class GachaTests : IDisposable
         Tap(TitleTop.AutoLoginEvent);
         ReachHome();
         Assert.Equal(drawn, PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content);
-    }
-
-    [Theory]
-    [InlineData("again", false)]
-    [InlineData("two-stars", true)]
-    public void NobodyIsAskedToPlayAsTheCharacterWhomHePlays(string draw, bool hasChoice)
-    {
-        Begin();
-        ScreenRoads.ByChance.Single(one => one.Name == draw).Open();
-        Reach("GachaResult");
-        Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
-        Assert.Equal((hasChoice, !hasChoice), (Result.go_SetAvatarRoot.Active, Result.go_Finish.Active));
     }
 
     [Fact]
@@ -113,7 +101,6 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(150, Player.User.money);
         Until(() => Result.go_Notify.Active, "the notice");
         Assert.StartsWith(CapsuleContainer.instance.Get(last).name, Result.txt_NotifyText.Content);
-        Assert.True(Result.txt_RewardDescription.Owner.Active);
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
         Take(GachaResult.FinishEvent);
         Reach("GachaTop");
@@ -165,8 +152,6 @@ public sealed class GachaTests : IDisposable
         var rows = new System.Collections.Generic.List<GachaRateDetailItem>();
         window.details[0].Owner.GetAllInChildren(rows);
         Assert.Equal([("Saffi", "1%"), ("Grint", "1%"), ("Orla", "1%")], rows.Select(static row => (row.txt_Name.Content, row.txt_Rate.Content)));
-        window.details[3].Owner.GetAllInChildren(rows);
-        Assert.All(rows, static row => Assert.NotEqual("", row.txt_Description.Content));
         window.SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("GachaTop");
 

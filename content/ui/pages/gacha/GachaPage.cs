@@ -14,9 +14,8 @@ public sealed class GachaPage : Screens
             .To(CapsuleListUI.ToCapsuleDetailEvent, "CapsuleDetail").To(GachaTop.ToHelpEvent, "Help")
             .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Gem draw").Text("PaidOnlyGachaName", "Bought gems")
             .Text("AdGacha", Styles.Colored("A film pays for it", UIColors.MossLight)).Text("RemainToAdGacha", "{0} more, then free")
-            .Text("CONFIRM_GACHA", "You have {2} {0}.\nSpend {1} on a draw?")
+            .Text("CONFIRM_GACHA", "Spend {1} {0} on a draw?")
             .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Spend {1} {0} on a draw?\nYour slots are full. If a capsule comes,\n\"{2}\" is sold to make room for it.")
-            .Text("EMPTY_SLOT", "A slot for a capsule\n\nDraw one here.\nYou choose which one comes along to a match.")
             .Text("Draw", "Draw").Text("NotNow", "Not now")
             .Text("GachaPayType_Paypoint", "gems").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought gems")
             .Text("STR_PickupAvatar", "Who are they?")
@@ -102,9 +101,8 @@ public sealed class GachaPage : Screens
         row.Padding = new Vector4(12, 0, 16, 0);
         row.FitsContent = true;
         price.Icon(icon, 0, 0, 28, iconColor);
-        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60);
+        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream);
         label.txt_PayValue.Owner.Add<TextWidth>();
-        (label.payableColor, label.tooHighColor) = kind == ButtonKind.Primary ? (UIColors.Ink, Color.Hex("#A62C12")) : (UIColors.Cream, UIColors.EmberText);
         return (button, label);
     }
 }

@@ -12,7 +12,7 @@ public sealed class GachaWindows : Screens
             .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
         Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back().Films()
             .To(GachaSelectWindow.SpecialGachaEvent, PageEvent.Back).To(GachaSelectWindow.EndShowRewardEvent, PageEvent.Back)
-            .Text("SpecialGacha", "{0}").Text("TooHighPrice", Styles.Colored("{0}", UIColors.EmberText));
+            .Text("SpecialGacha", "{0}");
     }
 
     private static void DrawChoice(Area page, GachaSelectWindow choice)
@@ -54,7 +54,6 @@ public sealed class GachaWindows : Screens
         rates.detailItemPrefab = item.Add<GachaRateDetailItem>();
         rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400, pin: Pin.TopLeft);
         rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight, Pin.TopLeft);
-        rates.detailItemPrefab.txt_Description = item.Text("", Styles.Body, 0, 24, Width, UIColors.Sand, pin: Pin.TopLeft, lines: 2);
         item.Clip();
         box.OkButton("Close", GachaOfferRatioWindow.ToBackEvent);
     }
