@@ -53,7 +53,7 @@ public partial class InGameTop
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();
-        txt_GetRepairPointTween.Content = Amount.Repair(points);
+        txt_GetRepairPointTween.Content = points.ToString("+0;-0;-0");
         tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
         if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);

@@ -63,7 +63,7 @@ public partial class TutorialTop
         if (change < 0 || isOnRepairDirectionRepair)
         {
             repairPointTween.ResetTweens();
-            repairPointText.Content = Amount.Repair(change);
+            repairPointText.Content = change.ToString("+0;-0;-0");
             if (isPractice) repairPointText.Color = psychopathTextColor;
             repairPointTween.PlayTweens();
         }

@@ -72,7 +72,7 @@ public partial class WholeMatchTests
                 GameWorld.Reach("InGameResultReward");
             }
             if (times > 1) GameWorld.Take(AdCallPage.ShowAdsEvent);
-            Until(() => reward.txt_ExpValue.Content == Amount.Text(exp * times), $"{times} times the experience");
+            Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
             Assert.Equal(before + exp * times, Player.User.exp);
             Wait(2.5f);
             Assert.Equal(Player.User.level.ToString(), reward.txt_LevelValueText.Content);

@@ -34,7 +34,7 @@ public partial class InGamePlayerMonitorItem : Component
         txt_NamePlateText.Content = data.userName;
         com_UserRankColor.InitializeOtherPlayer(data.rank);
         com_UserTitle.InitializeOtherPlayer(data.userTitleID);
-        txt_Score.Content = Amount.Text(data.score);
+        txt_Score.Content = data.score.ToString();
         Mark(img_Skull, data.isDead);
         Mark(img_MVP, data.isMVP);
         go_MVPTag.ActiveSelf = data.isMVP;

@@ -72,6 +72,6 @@ public partial class InGameResultDetail : Page
         if (stars != "") txt_Stars.Enabled = true;
         texts[0].Content = GetString("STR_Rank", stars, score.rank > 0 ? "" : GetString("STR_BlackStar"));
         texts[1].Content = score.isViewCount ? $"{score.scoreName} x {score.count}" : score.scoreName ?? "";
-        texts[2].Content = Amount.Text(score.addScore);
+        texts[2].Content = score.addScore.ToString();
     }
 }

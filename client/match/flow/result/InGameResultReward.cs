@@ -85,9 +85,9 @@ public partial class InGameResultReward : AdCallPage
         go_RewardUpRoot.ActiveSelf = isDoubled || isQuadrupled;
         ShowRewardUpEffect(isDoubled || isQuadrupled);
         txt_RewardUpText.Content = GetString(isQuadrupled ? "STR_REWARD_UPUP" : "STR_REWARD_UP");
-        txt_ExpValue.Content = Amount.Text(total.getExp);
-        txt_RareMoneyValue.Content = Amount.Text(total.getRareMoney);
-        txt_MoneyValue.Content = Amount.Text(total.getMoney);
+        txt_ExpValue.Content = total.getExp.ToString();
+        txt_RareMoneyValue.Content = total.getRareMoney.ToString();
+        txt_MoneyValue.Content = total.getMoney.ToString();
         go_RankUp.ActiveSelf = InGameManager.instance.beforeUserInfo.rank < UserManager.instance.userInfo.rank;
         com_RankUp.InitializeSelf();
         itm_MonitorItem.com_UserRankColor.InitializeSelf();

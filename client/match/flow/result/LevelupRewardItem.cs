@@ -54,5 +54,5 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
     };
 
     private string Describe(RewardFixContainer.Access row) =>
-        page.GetString(GetIconIndex(row) switch { 0 => "RareMoney", 1 => "Money", _ => "etc" }, row.type.ToString(), Amount.Text(row.num));
+        page.GetString(GetIconIndex(row) switch { 0 => "RareMoney", 1 => "Money", _ => "etc" }, row.type.ToString(), row.num.ToString());
 }
