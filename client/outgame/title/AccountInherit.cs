@@ -17,7 +17,7 @@ public sealed partial class AccountInherit : Page
 
     /// <summary>Takes the place of the issue group once there is a code.</summary>
     [Saved] public SceneObject go_CodeGroup;
-    [Saved] public TextEx txt_Code, txt_CodeNotice;
+    [Saved] public TextEx txt_Code;
 
     /// <summary>On the button that copies the code.</summary>
     [Saved] public Text txt_Copy;
@@ -134,9 +134,10 @@ public sealed partial class AccountInherit : Page
             Unbusy();
             DateTime.TryParse(answer.expire_time, CultureInfo.InvariantCulture, out var end);
             txt_Code.Content = answer.inherit_code;
-            txt_CodeNotice.Content = GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
             go_IssueGroup.ActiveSelf = false;
             go_CodeGroup.ActiveSelf = true;
+            PageManager.instance.OpenSystemMessage(
+                GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture)));
         }, () =>
         {
             Unbusy();

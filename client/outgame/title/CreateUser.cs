@@ -17,10 +17,8 @@ public sealed partial class CreateUser : Page
     /// <summary>The most UTF-16 units that a name may have.</summary>
     [Saved] public int limitCharacterCount = Limits.UserName;
 
-    [Saved] public Text txt_Title;
-
-    /// <summary>Stand in the same place, for players without a name and for those who change theirs.</summary>
-    [Saved] public Text txt_NewUserDescription, txt_ChangeDescription;
+    /// <summary>For players without a name.</summary>
+    [Saved] public Text txt_NewUserDescription;
 
     /// <summary>Ask once more before the name is taken.</summary>
     [Saved] public bool isConfirmCreateUserName = true;
@@ -37,8 +35,6 @@ public sealed partial class CreateUser : Page
         button.Interactable = hasName;
         button.clickEventName = isNewUser ? CreateEvent : ChangeNameEvent;
         txt_NewUserDescription.Enabled = isNewUser;
-        txt_ChangeDescription.Enabled = !isNewUser;
-        if (!isNewUser) txt_Title.Content = GetString("ChangeTitle");
         return base.OnInitialize(ev);
     }
 
@@ -106,8 +102,7 @@ public sealed partial class CreateUser : Page
     private void OnCreateResv(SvErr code, string text)
     {
         Unbusy();
-        // An earlier answer may have been lost on its way.
-        if (code is SvErr.None or SvErr.UserCreateAlreadyExist)
+        if (code == SvErr.None)
         {
             PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
             return;

@@ -74,8 +74,8 @@ public sealed partial class TitleTop : Page
     {
         base.UpdateUI();
         string id = PlayerPrefsWrapper.GetSupportID();
-        supportID.Content = id != "" ? GetString("SUPPORT_ID", id) : GetString("NOTHING_ID");
-        appVer.Content = GetString("VERSION", AppInfo.Version);
+        supportID.Content = id != "" ? id : GetString("NOTHING_ID");
+        appVer.Content = AppInfo.Version;
         go_OKButtonBlocker.ActiveSelf = false;
         ShowGame();
     }
@@ -132,9 +132,7 @@ public sealed partial class TitleTop : Page
             case CacheClearEvent:
                 PageManager.instance.OpenSystemConfirm(GetString("CacheClearConfirm"), GetString("CacheClear"), GetString("CacheKeep"), isYes =>
                 {
-                    if (!isYes) return;
-                    AssetLoadManager.ClearStorageCaches();
-                    PageManager.instance.OpenSystemMessage(GetString("CacheCleared"));
+                    if (isYes) AssetLoadManager.ClearStorageCaches();
                 });
                 break;
             case CheckPushServiceEvent:

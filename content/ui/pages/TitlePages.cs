@@ -8,14 +8,11 @@ public sealed class TitlePages : Screens
         Scene("Title", background: "stg_title");
         Page<TitleTop>("TitleTop", Title)
             .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit").To(TitleTop.ToTogetherEvent, "Together")
-            .Text("SUPPORT_ID", "Support ID {0}")
-            .Text("NOTHING_ID", "")
-            .Text("VERSION", "Version {0}")
+            .Text("NOTHING_ID", "none yet")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
             .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_ALONE", "You host, but this computer\nis in no network.").Text("STOP_HOSTING", "Stop hosting")
             .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("OWN_GAME", "My own game")
             .Text("QuitConfirm", "Quit the game?")
-            .Text("CacheCleared", "Cleared\n\nThe next start takes a little longer.")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
@@ -28,7 +25,6 @@ public sealed class TitlePages : Screens
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
             .Text("DefaultName", "Castaway")
-            .Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 
@@ -36,7 +32,7 @@ public sealed class TitlePages : Screens
             .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
             .Text("ReplacePlayer", "Replace {0}?\n\n{0} plays on this device,\nand would be gone for good.").Text("Replace", "Replace").Text("Keep", "Keep")
-            .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.").Text("Copied", "Copied")
+            .Text("InheritIDNotice", "Your code: {0}\n\nIt works until {1}.\nShow it to nobody else.").Text("Copied", "Copied")
             .Text("STR_News", "News");
 
         Window<Together>("Together", DrawTogether).Back();
@@ -83,7 +79,7 @@ public sealed class TitlePages : Screens
         var facts = under.Add("Facts", 770, 688, 500, 24, Pin.BottomRight);
         var row = facts.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (16, TextAnchor.MiddleRight);
-        (title.supportID, title.appVer) = (Fact(), Fact());
+        (title.supportID, title.appVer) = (Fact("Support ID"), Fact("Version"));
 
         DrawAgreement(root, title);
         title.go_Tos = root.Document("Terms of service", TermsOfService.Text);
@@ -91,11 +87,17 @@ public sealed class TitlePages : Screens
         var black = page.Inside("Black").Fill(null, UIColors.Ink, takesPointers: true);
         title.black = black;
 
-        TextEx Fact()
+        TextEx Fact(string name)
         {
-            var fact = facts.Text("", Styles.Body, 0, 0, 100, UIColors.Sand);
-            fact.Owner.Add<TextWidth>();
-            return fact;
+            Word(name);
+            return Word("");
+        }
+
+        TextEx Word(string text)
+        {
+            var word = facts.Text(text, Styles.Body, 0, 0, 100, UIColors.Sand);
+            word.Owner.Add<TextWidth>();
+            return word;
         }
     }
 
@@ -127,17 +129,13 @@ public sealed class TitlePages : Screens
     private static void Name(Area page, CreateUser name)
     {
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
-        name.txt_Title = box.Title();
-        name.txt_NewUserDescription = Description("Everybody on the island sees it. You can change it later.");
-        name.txt_ChangeDescription = Description("From now on everybody sees the new one.");
+        name.txt_NewUserDescription = box.Text("Everybody on the island sees it. You can change it later.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         box.NoButton("Back", CreateUser.ToBackEvent);
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
         name.isConfirmCreateUserName = false; // the name can be changed later
-
-        Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
     private static void DrawTogether(Area page, Together together)
@@ -170,7 +168,7 @@ public sealed class TitlePages : Screens
 
         var code = box.Inside("Code");
         transfer.go_CodeGroup = code.Object;
-        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        code.Text("Enter it on your other device.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         transfer.txt_Code = code.Well(24, 144, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
         transfer.txt_Copy = code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy").Label();
 

@@ -185,8 +185,10 @@ public sealed class TitleTests : IDisposable
         Reach("AccountInherit");
         Take(AccountInherit.IssueInheritIDEvent);
         var issued = PageManager.instance.normalContext.FindPage<AccountInherit>();
-        Until(() => issued.go_CodeGroup.ActiveSelf, "the code");
+        Until(() => TopPage == "SystemMessage", "the code");
         string code = issued.txt_Code.Content;
+        Assert.Contains(code, Message);
+        Answer("SystemMessage", PageEvent.Ok);
         Take(AccountInherit.CopyCodeEvent);
         Assert.Equal(code, Window.Clipboard);
 
