@@ -63,9 +63,7 @@ public static partial class GameUtility
         return text != "" ? text : StringContainer.GetText("Equipment", 0);
     }
 
-    /// <summary>
-    /// The time left in its largest unit, in the words of the page. It may have other ones for a single day, hour or minute.
-    /// </summary>
+    /// <summary>The time left in its largest unit, in the words of the page.</summary>
     public static string GetRemainDaysText(PageBase page, long ticks)
     {
         var left = TimeSpan.FromTicks(ticks);
@@ -76,8 +74,7 @@ public static partial class GameUtility
             { Minutes: > 0 } => (left.Minutes, "STR_MINUTES"),
             _ => (0, "STR_MINUTES"),
         };
-        string one = number == 1 ? page.FindString(unit + "_1") : null;
-        return page.GetString("STR_REMAIN", number.ToString(), one ?? page.GetString(unit));
+        return page.GetString("STR_REMAIN", number.ToString(), page.GetString(unit));
     }
 
     /// <summary>The time left in hours, minutes and seconds. Whole days are not shown.</summary>

@@ -70,7 +70,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
                 break;
             case ToConfirmEvent:
                 ev.objects.Add(Missions.recvClearMissionReward.datas[..Missions.recvClearMissionReward.count]);
-                ev.strings.Add(ev.id < 0 ? GetString("SomeExpired") : "");
+                ev.strings.Add(ev.id < 0 ? GetString("MissionExpired") : "");
                 break;
         }
         return base.OnEvent(ev);

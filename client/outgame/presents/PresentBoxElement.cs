@@ -16,7 +16,7 @@ public interface IPresentItemResolver
 /// <summary>A present that waits, or one that the player has received.</summary>
 public sealed partial class PresentBoxElement : RewardElementBase
 {
-    /// <summary>Takes year, month, day, hour, minute, second and the month's short name.</summary>
+    /// <summary>Takes year, month, day, hour, minute and second.</summary>
     public static string dateFormat = "";
 
     /// <summary>The icon, in whose place a title has its plate.</summary>
@@ -120,5 +120,5 @@ public sealed partial class PresentBoxElement : RewardElementBase
     }
 
     private static string FormatDate(DateTime time) =>
-        string.Format(CultureInfo.InvariantCulture, dateFormat, time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second, time.ToString("MMM"));
+        string.Format(CultureInfo.InvariantCulture, dateFormat, time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second);
 }

@@ -15,16 +15,8 @@ public sealed partial class PresentBoxSort : Page
     /// <summary>The choice between the dates of a present. For the history a text in its place names the only date.</summary>
     [Saved] public SceneObject sortContentGroupGo, historySortContentGroupGo;
 
-    /// <summary>The button for the date on which a present runs out.</summary>
+    /// <summary>Hidden for presents without a limit, which have only the date of their arrival.</summary>
     [Saved] public SceneObject receiveLimitGo;
-
-    /// <summary>Presents without a limit have only the date of their arrival. The row of the choice is left out for them.</summary>
-    [Saved] public SceneObject choices;
-    [Saved] public UITransform window;
-    [Saved] public float fullHeight, choiceHeight;
-
-    /// <summary>Like the button: what the player sees chosen counts.</summary>
-    public override string sendBackKeyEventName => PageEvent.Ok;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -37,8 +29,6 @@ public sealed partial class PresentBoxSort : Page
         sortContentGroupGo.ActiveSelf = tab != PresentBox.Tab.ReceiveHistory;
         historySortContentGroupGo.ActiveSelf = tab == PresentBox.Tab.ReceiveHistory;
         receiveLimitGo.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
-        choices.ActiveSelf = tab != PresentBox.Tab.LessTimeLimitation;
-        window.Height = fullHeight - (choices.ActiveSelf ? 0 : choiceHeight);
         if (tab == PresentBox.Tab.LessTimeLimitation) sortContentGroup.activeSwitcherIndex = (int)SortContent.GetDate;
         return base.OnInitialize(ev);
     }

@@ -27,7 +27,7 @@ public class GameUtilityTests : TestWorld
     [InlineData(25 * Hour, "2 days")]
     [InlineData(24 * Hour, "1 days")]
     [InlineData(24 * Hour - Second, "23 hours")]
-    [InlineData(Hour, "1 hour")]
+    [InlineData(Hour, "1 hours")]
     [InlineData(Hour / 2, "30 minutes")]
     [InlineData(-Hour, "0 minutes")]
     public void RemainingTimeIsToldInItsLargestUnit(long ticks, string text) => Assert.Equal(text, GameUtility.GetRemainDaysText(new Words(), ticks));
@@ -80,8 +80,6 @@ public class GameUtilityTests : TestWorld
         {
             "STR_REMAIN" => "{0} {1}",
             "STR_REMAIN_HOURS" => "{0}:{1}:{2}",
-            "STR_HOURS_1" => "hour",
-            "STR_DAYS_1" or "STR_MINUTES_1" => null,
             _ => key["STR_".Length..].ToLowerInvariant(),
         };
     }

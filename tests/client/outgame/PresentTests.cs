@@ -56,7 +56,7 @@ public sealed class PresentTests : IDisposable
         Reach("PresentBoxSort");
         Tap(PresentBoxSort.SortContentEvent, 0);
         Tap(PresentBoxSort.SortTypeEvent, 0);
-        PageManager.instance.normalContext.FindPage<PresentBoxSort>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Take(PageEvent.Ok);
         Reach("PresentBox");
         Assert.Equal(["Tobb joins your crew", "Coins x 100", "Storm runner"], Names());
 
@@ -118,7 +118,7 @@ public sealed class PresentTests : IDisposable
         PresentList.instance.withLimitationPresents[0].limit_tm = 1;
         Page.dynamicElements.RefreshAllInstance();
         var row = Page.Owner.GetInChildren<PresentBoxElement>();
-        Assert.Equal(("0 minutes", false, true), (row.receiveLimit.Content, row.getButton.IsInteractable(), row.getButtonBlocker.Enabled));
+        Assert.Equal(("0 min", false, true), (row.receiveLimit.Content, row.getButton.IsInteractable(), row.getButtonBlocker.Enabled));
         Take(PresentBox.GetAllEvent);
         Answer("SystemMessage", PageEvent.Ok);
         Until(() => row.getButton.IsInteractable(), "the list anew");

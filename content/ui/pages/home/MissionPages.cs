@@ -7,10 +7,8 @@ public sealed class MissionPages : Screens
     {
         Scene("Home");
         var page = Sheet<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
-            .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
-            .Text("SomeExpired", "Other missions have ended. There are new ones.")
-            .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
-            .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
+            .Text("MissionExpired", "Some missions have ended. There are new ones.")
+            .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "d").Text("STR_HOURS", "h").Text("STR_MINUTES", "min");
         Template(Row(), page);
     }
 

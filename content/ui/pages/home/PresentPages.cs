@@ -17,9 +17,8 @@ public sealed class PresentPages : Screens
             .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nYour capsule slots are full, or the time was up.")
             .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "") // its plate stands there
             .Text("GetDate", "Arrived").Text("LimitDate", "Receive within").Text("RecvDate", "Received")
-            .Text("DATE_FORMAT", "{2} {6}, {3:D2}:{4:D2}")
-            .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
-            .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
+            .Text("DATE_FORMAT", "{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}")
+            .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "d").Text("STR_HOURS", "h").Text("STR_MINUTES", "min");
         Template(Row(), page);
         Window<PresentBoxSort>("PresentBoxSort", DrawSort).Back();
     }
@@ -81,16 +80,12 @@ public sealed class PresentPages : Screens
 
     private static void DrawSort(Area page, PresentBoxSort sort)
     {
-        const float height = 332;
-        var box = page.Dialog("Sort", "sort", height: height);
-        sort.window = box.Transform;
-        (sort.fullHeight, sort.choiceHeight) = (height, 64);
-        var choices = box.Add("Choices", 24, 100, 544, 56, Pin.Top);
-        sort.choices = choices.Object;
-        sort.sortContentGroup = choices.Tabs(PresentBoxSort.SortContentEvent, 0, 0, 544, Pin.Middle, "Time left", "Arrival");
-        sort.sortContentGroupGo = sort.sortContentGroup.Owner;
-        sort.receiveLimitGo = sort.sortContentGroup.switchers[0].Owner;
-        sort.historySortContentGroupGo = choices.Text("By the day you received them", Styles.Label, 0, 18, 544, align: TextAnchor.UpperCenter).Owner;
+        var box = page.Dialog("Sort", "sort", height: 332);
+        var choice = box.Add("Choice", 24, 100, 544, 56, Pin.Top);
+        sort.sortContentGroupGo = choice.Object;
+        sort.sortContentGroup = choice.Tabs(PresentBoxSort.SortContentEvent, 0, 0, 544, Pin.Middle, "Time left", "Arrival");
+        sort.receiveLimitGo = sort.sortContentGroup.Owner; // a choice of one is none
+        sort.historySortContentGroupGo = box.Text("By the day you received them", Styles.Label, 24, 118, 544, align: TextAnchor.UpperCenter).Owner;
         sort.sortTypeGroup = box.Tabs(PresentBoxSort.SortTypeEvent, 24, 164, 544, Pin.Bottom, "Earliest first", "Latest first");
         box.OkButton();
     }
