@@ -37,9 +37,7 @@ public partial class TutorialTop
 
     private void UseSkill(int index)
     {
-        if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
-        // On the ground the player can only use the skill that gets him up again.
-        if (character.isWeakness && skill.skillSetting.use_condition != SkillUseCondition.Weakness) return;
+        if (self is not { isDead: false, chara: { isWeakness: false } character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
         if (!IsValidLovalActSkill(skill.id))
         {
             character.LocalStamp(GetString("DONT_USE_GIMMICK_SKILL"), isShortTime: false);
@@ -74,9 +72,6 @@ public partial class TutorialTop
                 break;
             case SkillIds.Smoke:
                 Run(UseSmokeCoroutine(player.chara));
-                break;
-            case SkillIds.LastBreath when player.chara.isWeakness:
-                GetUp(player, playerData.hpMax / 2);
                 break;
             case SkillIds.Reaper when otherPlayer is not null && Vector3.Distance(otherPlayer.chara._position, player.chara._position) <= deathReach:
                 Run(DeathSkill());

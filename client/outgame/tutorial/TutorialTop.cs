@@ -72,8 +72,7 @@ public partial class TutorialTop : Page
                 stage.NextState();
                 break;
             case RetireEvent:
-                var (question, leave) = stage.isPsychopathMode ? ("EndPractice", "EndIt") : ("SkipTutorial", "Skip");
-                PageManager.instance.OpenSystemQuestion(GetString(question), GetString(leave), GetString("GoOn"), isYes =>
+                PageManager.instance.OpenSystemYesNo(GetString("SkipTutorial"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });
@@ -113,15 +112,15 @@ public partial class TutorialTop : Page
         if (selfRefleshTimer > 0)
         {
             selfRefleshTimer -= Time.Delta;
-            if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
+            if (selfRefleshTimer <= 0) GetUp(player);
         }
         if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
     }
 
-    private void GetUp(PlayerManager.PlayerInfo player, int hp)
+    private void GetUp(PlayerManager.PlayerInfo player)
     {
         selfRefleshTimer = 0;
-        (playerData.hp, playerData.state) = (hp, 0);
+        (playerData.hp, playerData.state) = (playerData.hpMax, 0);
         player.OnUpdatePlayerData(playerData, isMove: true);
         player.chara.ActIdle();
     }

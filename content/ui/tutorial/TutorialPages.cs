@@ -38,8 +38,7 @@ public sealed class TutorialPages : Screens
     private static void Players(PageDefinition page) => page
         .Text("PlayerType_Drifters", "Drifter")
         .Text("PlayerType_Psychopath", "Psychopath")
-        .Text("SkipTutorial", "Skip the tutorial?\n\nYou can play it later from the settings.").Text("Skip", "Skip").Text("GoOn", "Go on")
-        .Text("EndPractice", "End the practice?\n\nYou can come back to it at any time.").Text("EndIt", "End it")
+        .Text("SkipTutorial", "Leave now?\n\nYou can come back from the settings.")
         .Text("TutorialStamp", "It's Orla!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
