@@ -87,7 +87,7 @@ public partial class HomeTop
             string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
             string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
             // Currencies have no other name.
-            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}：{name}") + "\n";
+            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}: {name}") + "\n";
         }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
         PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>

@@ -15,9 +15,6 @@ public sealed partial class LoginBonusReward : Component
     [Saved] public ImageEx img_TodayFrame;
     [Saved] public SplitAlphaImage img_ItemIcon;
 
-    /// <summary>The glow behind today's reward.</summary>
-    [Saved] public SceneObject go_TodayLight;
-
     /// <summary>The player has got it.</summary>
     [Saved] public SceneObject go_CheckMark;
 
@@ -46,7 +43,7 @@ public sealed partial class LoginBonusReward : Component
         button.clickEventID = day;
         var reward = info.rewards[0];
         ShowPicture(reward);
-        img_TodayFrame.Enabled = go_TodayLight.ActiveSelf = day == today;
+        img_TodayFrame.Enabled = day == today;
         go_CheckMark.ActiveSelf = day <= today;
         charRewardFx.Owner.ActiveSelf = day >= today;
         txt_Num.Enabled = reward.num > 1;

@@ -11,9 +11,6 @@ public sealed partial class RankingItem : DynamicListItemBase
     /// <summary>The looks of the first three places, and of all others.</summary>
     [Saved] public RankUI[] com_RankUI = [];
 
-    /// <summary>Marks the player's own row.</summary>
-    [Saved] public ImageEx img_Own;
-
     /// <summary>The laurel.</summary>
     [Saved] public ImageEx img_Leaf;
 
@@ -27,7 +24,6 @@ public sealed partial class RankingItem : DynamicListItemBase
         var player = page == null ? null : page.GetRankingUserInfo(index);
         Owner.ActiveSelf = player is not null;
         if (player is null) return;
-        img_Own.Enabled = player.userid == UserManager.instance.userId;
         txt_UserName.Content = player.name;
         com_UserTitle.InitializeOtherPlayer(player.titleid);
         txt_PointValue.Content = player.point.ToString();

@@ -14,18 +14,12 @@ public sealed partial class ConfigTop : Page
 
     [Saved] public ButtonEx btn_PsychopathPractice;
 
-    /// <summary>Lies over that button, with the level from which on the practice is open.</summary>
-    [Saved] public SceneObject go_PracticeLock;
-    [Saved] public TextEx txt_PracticeLevel;
-
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         btn_PsychopathPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
-        go_PracticeLock.ActiveSelf = !isUnlockPsychopath;
-        txt_PracticeLevel.Content = GetString("PRACTICE_LEVEL", unlockPsychopathLevel.ToString());
         return base.OnInitialize(ev);
     }
 

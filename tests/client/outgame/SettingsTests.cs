@@ -95,7 +95,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(("ConfigTop", false), (TopPage, page.go_LisenceTextList.ActiveSelf));
 
         // The practice has to be earned, a name stays for a while, the tutorial is for everybody.
-        Assert.Equal((true, "From level 3 on"), (page.go_PracticeLock.ActiveSelf, page.txt_PracticeLevel.Content));
+        Assert.Equal(Color.Gray, page.btn_PsychopathPractice.Image.Color);
         Tap(ConfigTop.ToPracticeEvent, 1);
         Answer("SystemMessage", PageEvent.Ok);
         Reach("ConfigTop");

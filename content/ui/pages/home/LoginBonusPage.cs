@@ -51,9 +51,8 @@ public sealed class LoginBonusPage : Screens
         reward.charRewardFx = light.Add<EffectCtrl>();
         reward.charRewardFx.flags = EffectCtrl.Flag.IsLoop;
         reward.img_TodayFrame = body.Inside("Today").Fill(Art.Today);
-        reward.go_TodayLight = Glow(body, UIColors.Cream.WithAlpha(0.5f));
         var character = body.Inside("Character");
-        Glow(character, UIColors.Gold.WithAlpha(0.4f));
+        character.Add("Glow", 0, 20, DayWidth, 200).Fill(Art.Glow, UIColors.Gold.WithAlpha(0.4f));
         reward.go_FeaturedProductsRoot = character.Object;
         reward.rarityIcon = character.RarityStars(68, 206);
 
@@ -62,12 +61,5 @@ public sealed class LoginBonusPage : Screens
         reward.txt_Num = body.Text("", Styles.Name, 0, 184, DayWidth, align: TextAnchor.UpperCenter, name: "Number");
         reward.go_CheckMark = body.Medallion("check", 150, 10, 40, 24, UIColors.Moss, UIColors.Ink).Object;
         return reward;
-    }
-
-    private static SceneObject Glow(Area day, Color color)
-    {
-        var glow = day.Add("Glow", 0, 20, DayWidth, 200);
-        glow.Fill(Art.Glow, color);
-        return glow.Object;
     }
 }

@@ -45,7 +45,6 @@ public sealed class RankingPages : Screens
         var cell = Area.Piece("Place", 759, 70);
         var item = cell.Add<RankingItem>();
         var row = cell.Card(0, 0, 759, 64, Pin.Across);
-        item.img_Own = row.Inside("Own").Fill(Art.CardSelected);
         item.img_Leaf = row.Icon("laurel", 12, 4, 56, UIColors.Gold, Pin.Left);
         Color[] colors = [UIColors.Gold, Color.Hex("#C9D3D0"), Color.Hex("#D59A6A"), UIColors.Sand];
         item.com_RankUI =

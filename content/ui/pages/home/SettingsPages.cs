@@ -10,7 +10,7 @@ public sealed class SettingsPages : Screens
             .To(ConfigTop.ToPracticeEvent, "TutorialTop")
             .ToInstead(ConfigTop.ToChangeNameEvent, "CreateUser").ToInstead(ConfigTop.ToAccountInheritEvent, "AccountInherit")
             .ToInstead(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").ToInstead(ConfigTop.ToInquiryEvent, "Mail").ToInstead(ConfigTop.ToKeysEvent, "Keys")
-            .Text("QuitConfirm", "Quit the game?").Text("PRACTICE_LEVEL", "From level {0} on")
+            .Text("QuitConfirm", "Quit the game?")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
@@ -31,8 +31,7 @@ public sealed class SettingsPages : Screens
         Area.Of(Entry(box, 2, "screen", "Full screen", ConfigTop.FullScreenEvent).TargetGraphic.Owner).KeyCap(MatchAction.FullScreen, 196, 26);
         Entry(box, 3, "keyboard", "Keys", ConfigTop.ToKeysEvent);
         Entry(box, 4, "flag", "Play the tutorial", ConfigTop.ToPracticeEvent);
-        var practice = settings.btn_PsychopathPractice = Entry(box, 5, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);
-        DrawLock(Area.Of(practice.TargetGraphic.Owner), settings);
+        settings.btn_PsychopathPractice = Entry(box, 5, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);
         Entry(box, 6, "missions", "Terms of service", ConfigTop.ToTosEvent);
         Entry(box, 7, "lock", "Privacy policy", ConfigTop.ToPrivacyPolicyEvent);
         Entry(box, 8, "copy", "Licences", ConfigTop.ToLicenceEvent);
@@ -51,17 +50,6 @@ public sealed class SettingsPages : Screens
         body.Icon(icon, 18, 26, 32, UIColors.Foam);
         body.Text(name, Styles.Label, 64, 30, 196, name: "Label");
         return button;
-    }
-
-    /// <summary>The look of the practice until the player has earned it. It can still be pressed, to be told more.</summary>
-    private static void DrawLock(Area practice, ConfigTop settings)
-    {
-        var locked = practice.Inside("Locked");
-        settings.go_PracticeLock = locked.Object;
-        locked.Fill(Art.Button(ButtonKind.Secondary, ButtonSize.Large, ButtonState.Disabled));
-        locked.Icon("lock", 18, 26, 32, UIColors.OffText);
-        locked.Text("Psychopath practice", Styles.Label, 64, 18, 196, UIColors.OffText);
-        settings.txt_PracticeLevel = locked.Text("", Styles.Small, 64, 44, 196, UIColors.OffText);
     }
 
     private static void DrawSound(Area page, ConfigAudioDevice sound)
