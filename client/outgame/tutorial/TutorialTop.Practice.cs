@@ -37,7 +37,7 @@ public partial class TutorialTop
 
     private void UseSkill(int index)
     {
-        if (self is not { isDead: false, chara: { isWeakness: false } character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
+        if (self is not { isDead: false, chara: var character } player || character.isWeakness || character.GetSkillInfoByIndex(index) is not { } skill) return;
         if (!IsValidLovalActSkill(skill.id))
         {
             character.LocalStamp(GetString("DONT_USE_GIMMICK_SKILL"), isShortTime: false);
