@@ -78,8 +78,8 @@ public sealed class TitlePages : Screens
         // The texts stand side by side, however long they are.
         var facts = under.Add("Facts", 770, 688, 500, 24, Pin.BottomRight);
         var row = facts.Add<LayoutRow>();
-        (row.Spacing, row.Alignment) = (16, TextAnchor.MiddleRight);
-        (title.supportID, title.appVer) = (Fact("Support ID"), Fact("Version"));
+        (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleRight);
+        (title.supportID, title.appVer) = (Fact("Support ID"), Fact("  Version"));
 
         DrawAgreement(root, title);
         title.go_Tos = root.Document("Terms of service", TermsOfService.Text);
