@@ -134,8 +134,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 
     protected override void OnRemove()
     {
-        for (int i = 0; i < hiddenPlayers.count; i++)
-            if (hiddenPlayers.datas[i] != null) hiddenPlayers.datas[i].SetInSmoke(false);
+        foreach (var player in hiddenPlayers)
+            if (player != null) player.SetInSmoke(false);
         if (notifyTarget != null) HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
         base.OnRemove();
     }

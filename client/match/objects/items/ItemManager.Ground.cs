@@ -23,9 +23,8 @@ public partial class ItemManager
                 handles.Add(item.container_key, loader.Load<SceneObject>(new AssetPath($"xor/one/item_model/item_{item.container_key:D8}")));
         while (loader.isLoading) yield return null;
         StepFunction lastOne = null;
-        for (int i = 0; i < handles.list.count; i++)
+        foreach (var loaded in handles.list)
         {
-            ref var loaded = ref handles.list.datas[i];
             var model = loaded.value.GetAsset<SceneObject>();
             if (model == null) continue;
             originalItemModels.Add(loaded.key, model);
