@@ -196,7 +196,7 @@ public partial class EnemyModelBase : CharacterObject
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
         field.status.isMoveObserve ? _position : field.Transform.Position);
 
-    /// <summary>Nobody sees those far from all players: they rest.</summary>
+    /// <summary>Animals far from all players rest, because nobody sees them.</summary>
     private bool IsPlayerNear()
     {
         for (int i = 0; i < PlayerManager.mostPlayers; i++)

@@ -84,7 +84,7 @@ public partial class GimmickManager
         return true;
     }
 
-    /// <summary>Loads all kinds. Some come only in the middle of the match, when their files would hold it up.</summary>
+    /// <summary>Loads all kinds now: to load one in the middle of the match would hold it up.</summary>
     private void LoadAhead()
     {
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
@@ -132,7 +132,7 @@ public partial class GimmickManager
     /// <summary>Takes the object of a gimmick that has gone. False for one that nobody needs again.</summary>
     public bool TryKeep(GimmickObject gone)
     {
-        // Those in the stage of the tutorial stand elsewhere.
+        // Gimmicks of the tutorial belong to its stage.
         if (gone.Transform.Parent != _transform || !gone.isSource) return false;
         spare.Keep(gone.gimmick.gimmickContainerKey, gone.Owner);
         return true;

@@ -3,7 +3,7 @@ namespace Game;
 // The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    // So many items of each kind wait from the start of the match.
+    // Copies of each item that are made before the match starts
     private const int preparedItems = 2;
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
