@@ -18,9 +18,6 @@ public sealed partial class Help : Page
     [Saved] public SceneObject go_PageRoot, go_OneShotRoot;
 
     [Saved] public ButtonEx btn_ToPractice;
-
-    /// <summary>Says where the practice is, in the place of the button while a crew waits.</summary>
-    [Saved] public TextEx txt_PracticeLater;
     [Saved] public AssetLoader loader;
 
     /// <summary>One entry for each type, at its number.</summary>
@@ -113,9 +110,7 @@ public sealed partial class Help : Page
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
         txt_L.Content = (index + 1).ToString();
-        bool hasPractice = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
-        btn_ToPractice.Owner.ActiveSelf = hasPractice && !isCrewWaiting;
-        txt_PracticeLater.Enabled = hasPractice && isCrewWaiting && id == GetIDs(TipsType.Psychopath)[0]; // once is enough
+        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id) && !isCrewWaiting;
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);

@@ -29,7 +29,6 @@ public sealed class HelpPages : Screens
         help.txt_R = turn.Text("", Styles.Label, 66, 552, 40);
         help.go_OneShotRoot = panel.Add("New", 24, 546, 200, 32).Object;
         help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 538, 232, ButtonKind.Secondary, id: 1);
-        help.txt_PracticeLater = panel.Text("You can practise it at home,\nunder Settings.", Styles.Body, 636, 546, 300, UIColors.Sand, TextAnchor.UpperRight, lines: 2);
         panel.Button("Got it", Help.ToBackEvent, 364, 538, 232);
 
         help.tipsIDList = [.. HelpTopics.All.Select(static topic => new Help.TipsIDListData { type = topic.Type, ids = topic.Pages })];
