@@ -2,7 +2,8 @@ namespace Servers.Matches;
 
 /// <summary>
 /// All that makes a match easier for beginners, and for people who have lost their last ones. A player on the levels after a beginner's counts
-/// partly as one, so that no match is suddenly much harder than the last.
+/// partly as one, so that no match is suddenly much harder than the last. "scripts/matches 60 1 0 1 drifter" plays first matches, with a person
+/// who mostly looks around: most of these crews should escape.
 /// </summary>
 internal sealed class Handicap
 {
