@@ -18,7 +18,7 @@ internal sealed partial class Fights(Match match)
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
-    // In metres: a blow may be meant for a thing that is so near. Who runs up to a tree strikes early.
+    // In metres. A blow may be meant for a thing within this distance: players who run up to a tree strike early.
     private const float WorkRange = 3;
 
     // Degrees. A player faces everything within this angle of his line of sight. With keys he turns in steps of 45 degrees.
@@ -27,10 +27,10 @@ internal sealed partial class Fights(Match match)
     // Degrees. A press turns a player exactly to a thing in reach. Keys alone hardly do that.
     private const float Exact = 5;
 
-    // Who has worked goes on for so many seconds, even if his tree has fallen and somebody stands there now.
+    // Seconds for which a player counts as at work after his last blow at a thing. His tree may have fallen, and somebody stands there now.
     private const float WorkPause = 2;
 
-    // For so many seconds after a blow, its victim may strike back at his work.
+    // Seconds in which the victim of a blow may strike back, even at work
     private const float Quarrel = 5;
 
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
