@@ -122,7 +122,7 @@ internal sealed partial class Fights(Match match)
         foreach (var thing in match.Gimmicks.All)
             if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position);
         bool isNearest = !isArrow || nearest is { IsThing: true, Distance: <= ArmLength };
-        var found = ahead.Distance < WorkRange ? ahead : isNearest ? nearest : squarest;
+        var found = ahead.IsAtHand ? ahead : isNearest ? nearest : squarest;
         var (workedAt, workYaw) = swings[player.Index].Work;
         bool isAtWork = match.Now - workedAt < WorkPause && MathF.Abs(AngleBetween(workYaw, yaw)) < Faced;
         bool isFoe = found.Player is { } other && HasStruck(other, player);
@@ -163,6 +163,9 @@ internal sealed partial class Fights(Match match)
 
         // In metres: half the width of a target, and of its middle
         private const float Radius = 0.5f, Core = 0.2f;
+
+        /// <summary>His hands reach its edge.</summary>
+        public bool IsAtHand => Distance < ArmLength + Radius;
 
         /// <summary>
         /// In degrees, from his line of sight to the edge of the target. Further off, a thing comes after all players, unless he looks right at it.

@@ -115,12 +115,7 @@ public partial class PlayerObject
     private void OnWeaken(bool isLocalUser)
     {
         ShowHPGauge(false); // a ring takes its place
-        if (isLocalUser)
-        {
-            Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
-            // He can't craft now, and has to see who comes.
-            if (InGameManager.isValid) InGameManager.instance.CloseInGameWindowPage();
-        }
+        if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
     }
