@@ -13,6 +13,7 @@ public sealed partial class RoomData : DynamicListItemBase
     [Saved] public Graphic img_Frame;
 
     private MultTop page;
+    private long shownId;
 
     public void Initialize(MultTop page)
     {
@@ -34,6 +35,8 @@ public sealed partial class RoomData : DynamicListItemBase
         var room = RoomManager.instance.GetRoomInfo(nowIndex);
         Owner.ActiveSelf = room is not null;
         if (room is null) return;
+        if (room.id != shownId) ButtonEx.LetGo(Transform); // the press was meant for the room that this row showed before
+        shownId = room.id;
         txt_RoomNameText.Content = room.name;
         txt_RoomOwnerNameText.Content = room.ownerName;
         txt_RoomCommentText.ShowInOneLine(room.comment);
