@@ -58,12 +58,11 @@ public sealed partial class Room
         else Vacate(member, Now + StayAtHome, isOut: true);
     }
 
-    /// <summary>The owner opens another room. His crew keeps this one, if there is any.</summary>
-    public void Decline()
+    /// <summary>The owner opens a room again, and gives it other texts.</summary>
+    public void Renew(RoomSvForkRequest order)
     {
-        if (Match != null) return;
-        if (members.Find(member => member.Id == Order.userid) is { } owner) Leave(owner);
-        else Close();
+        (Order.room_name, Order.room_comment, Order.entrance_type) = (order.room_name, order.room_comment, order.entrance_type);
+        closesAt = Math.Max(closesAt, Now + LongestWait);
     }
 
     /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
