@@ -1,14 +1,8 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Servers;
 
 /// <summary>The web pages that the game shows.</summary>
 internal static class WebPages
 {
-    /// <summary>Differs as soon as the news do. Those who have read them under this name don't see them again by themselves.</summary>
-    public static readonly string NewestNews = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(News)))[..8];
-
     public static string Get(string? name) => name switch
     {
         "privacy" => Page("Privacy policy", Privacy),

@@ -30,7 +30,7 @@ public sealed class LoginServer(World world, SocialServer social)
         api_url = caller.Reach(world.ApiUrl),
         resource_url = caller.Reach(world.ResourceUrl),
         // Who was cut off from a match wants to return, and not to read.
-        web_url = world.Lobby.IsInMatch(caller.Address) ? "" : caller.Reach(world.WebUrl + WebPages.NewestNews),
+        web_url = world.Lobby.IsInMatch(caller.Address) ? "" : caller.Reach(world.WebUrl + "news"),
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
     };
@@ -54,7 +54,7 @@ public sealed class LoginServer(World world, SocialServer social)
             sess_key = isNew ? "" : social.Open(player),
             api_url = caller.Reach(world.ApiUrl),
             resource_url = caller.Reach(world.ResourceUrl),
-            web_url = caller.Reach(world.WebUrl + WebPages.NewestNews),
+            web_url = caller.Reach(world.WebUrl + "news"),
             patch_version = world.PatchVersion,
             auth_code = player.AuthCode,
             auth_code_one_time_key = player.OneTimeKey,
