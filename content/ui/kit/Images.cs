@@ -24,10 +24,8 @@ public static class Images
     /// <summary>Lets the image show a share of itself: a sector that grows clockwise from the top.</summary>
     public static T AsSector<T>(this T image, float share = 1) where T : Image
     {
-        const int top = 2;
         image.Type = ImageType.Filled;
-        image.FillMethod = FillMethod.Radial360;
-        image.FillOrigin = top;
+        image.FillMethod = FillMethod.Sector;
         image.FillAmount = share;
         return image;
     }

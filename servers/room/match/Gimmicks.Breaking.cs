@@ -8,7 +8,7 @@ internal sealed partial class Gimmicks
     // How far from its middle a gimmick can be hit
     private const float Size = 1.5f;
 
-    // What falls out rolls so far towards who gets it: to his feet, before a quick bot can take it.
+    // How far items roll out of a broken gimmick, towards the player who gets them: else a quick bot would take them.
     private const float Roll = 0.8f;
 
     // A person at work gets it from so far, also when a bot has struck last.
