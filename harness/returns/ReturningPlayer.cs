@@ -17,6 +17,7 @@ public static class ReturningPlayer
     /// <summary>True when he is in the match and can play.</summary>
     public static bool IsPlaying { get; private set; }
 
+    public static bool IsGhost => PlayerManager.instance.selfPlayer.controller is SelfController self && self.GetDeadBodyTransform() != null;
     public static string DeadCause => InGameTop.current.txt_DeadCause.Content;
 
     /// <param name="isStaged">He does only what he is asked to.</param>
