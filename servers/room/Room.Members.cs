@@ -58,12 +58,11 @@ public sealed partial class Room
         else Vacate(member, Now + StayAtHome, isOut: true);
     }
 
-    /// <summary>The owner opens another room. His crew keeps this one, if there is any.</summary>
-    public void Decline()
+    /// <summary>The owner opens a room again, and gives it other texts.</summary>
+    public void Renew(RoomSvForkRequest order)
     {
-        if (Match != null) return;
-        if (members.Find(member => member.Id == Order.userid) is { } owner) Leave(owner);
-        else Close();
+        (Order.room_name, Order.room_comment, Order.entrance_type) = (order.room_name, order.room_comment, order.entrance_type);
+        closesAt = Math.Max(closesAt, Now + LongestWait);
     }
 
     /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
@@ -103,7 +102,8 @@ public sealed partial class Room
         var list = Packets.JoinRes.Get();
         list.ingame_state = State;
         list.offerid = Order.offerid;
-        foreach (var member in members) list.user_list.Add(member.ToPacket());
+        foreach (var member in members)
+            if (!IsOwnerOut(member)) list.user_list.Add(member.ToPacket());
         list.matching_end_time = MatchingEnd;
         return list;
     }
@@ -193,6 +193,9 @@ public sealed partial class Room
 
     private bool IsOwner(Member member) => Order.worker_type == WorkerType.FreePlay && member.Id == Order.userid;
 
+    // Who comes meanwhile hears of him when he is back.
+    private bool IsOwnerOut(Member member) => member.IsOut && IsOwner(member);
+
     // A newcomer may get his place.
     private bool IsReplaceable(Member member) => member.IsOut && !IsOwner(member);
 
@@ -232,12 +235,11 @@ public sealed partial class Room
         SendToAll(PacketOwnerType.User, notice);
     }
 
-    // Clients take news of a member only when he comes. Of the owner they hear none: it would end the room for them.
+    // Clients take news of a member only when he comes. That the owner leaves they don't hear: it would end the room for them.
     private void TellAgain(Member member)
     {
-        if (IsOwner(member)) return;
-        TellLeave(member);
-        Tell(member);
+        if (!IsOwner(member)) TellLeave(member);
+        if (!IsOwnerOut(member)) Tell(member);
     }
 
     private void Remove(Member member)

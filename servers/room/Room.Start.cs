@@ -85,7 +85,7 @@ public sealed partial class Room
             Close();
             return;
         }
-        members.RemoveAll(member => member.IsOut && IsOwner(member)); // without a word, which would end the room for the others
+        members.RemoveAll(IsOwnerOut); // without a word, which would end the room for the others
         while (members.Find(static member => member.IsOut) is { } absent) Remove(absent);
         if (Order.worker_type == WorkerType.FreePlay) FillUp();
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.

@@ -22,9 +22,20 @@ public sealed class Lobby(RoomServer server)
     // Limits how fast an address can try room numbers
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
-    /// <summary>Opens a room. Each owner has a number by which it is found.</summary>
+    /// <summary>
+    /// Opens a room. Each owner has a number by which it is found. If his last one still waits for him or his crew, he goes back to it: in
+    /// another one he would wait for them, and they for him.
+    /// </summary>
     /// <param name="opener">Where the player is who wants it.</param>
-    public Room Open(RoomSvForkRequest order, IPAddress? opener = null) => TryOpen(order, opener: opener) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+    public Room Open(RoomSvForkRequest order, IPAddress? opener = null)
+    {
+        if (order.userid != 0 && rooms.Find(room => room.Order.userid == order.userid && IsOpen(room)) is { } last)
+        {
+            last.Renew(order);
+            return last;
+        }
+        return TryOpen(order, opener: opener) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+    }
 
     /// <summary>
     /// Friends who have played together find their room again when they come home. If its owner has left the match, the next of them owns it.
@@ -67,8 +78,8 @@ public sealed class Lobby(RoomServer server)
         List<RoomInfo> list = [], ofBots = [];
         foreach (var room in rooms)
         {
-            bool isAlone = room.IsOut(askerId) && room.CrewCount == 1; // nobody else of his crew comes
-            if (room.CanReturn(askerId) && !isAlone) list.Insert(0, Waiting(room, askerId));
+            if (room.IsOut(askerId) && room.CrewCount == 1) continue; // nobody else of his crew comes
+            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
             else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
         }
         list.AddRange(ofBots);
@@ -107,9 +118,6 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        // A player who opens another room has left his last one.
-        foreach (var room in rooms)
-            if (order.userid != 0 && room.Order.userid == order.userid) room.Decline();
         if (opener != null && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))

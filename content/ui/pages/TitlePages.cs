@@ -140,13 +140,13 @@ public sealed class TitlePages : Screens
 
     private static void DrawTogether(Area page, Together together)
     {
-        var box = page.Dialog("Play with friends", "friends", height: 464);
-        box.Text("All of you have to be in the same network, one that you trust.\nIn a friend's game you begin with a new player. Yours is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        var host = box.Card(24, 164, 544, 64);
+        var box = page.Dialog("Play with friends", "friends", height: 488);
+        box.Text("All of you have to be in the same network, one that you trust.\nIn a friend's game you begin with a new player. Yours is kept.\nAre you new? Press \"Start\" first: it begins with the tutorial.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        var host = box.Card(24, 188, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The first screen of the host then shows an invitation,\nwhich the others enter here. You all meet under \"Rooms\".", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 308, 440);
+        box.Text("The first screen of the host then shows an invitation,\nwhich the others enter here. You all meet under \"Rooms\".", Styles.Body, 24, 272, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 332, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);
     }

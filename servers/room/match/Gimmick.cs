@@ -17,6 +17,9 @@ internal sealed class Gimmick
     /// <summary>The players on the plates of a chest, or in a shelter.</summary>
     public readonly MatchPlayer?[] Users;
 
+    /// <summary>The last person who has struck it.</summary>
+    public MatchPlayer? Worker;
+
     public int Endurance;
     public double MadeAt = double.NegativeInfinity, EndsAt = double.PositiveInfinity;
     public double NextGift = double.PositiveInfinity;   // when a campfire or distiller has food ready

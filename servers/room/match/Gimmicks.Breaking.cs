@@ -8,8 +8,11 @@ internal sealed partial class Gimmicks
     // How far from its middle a gimmick can be hit
     private const float Size = 1.5f;
 
-    // How far items roll out of a broken gimmick, towards the player who broke it: else a quick bot would take them.
+    // How far items roll out of a broken gimmick, towards the player who gets them: else a quick bot would take them.
     private const float Roll = 0.8f;
+
+    // A person at work gets it from so far, also when a bot has struck last.
+    private const float WorkersDistance = 3;
 
     // A gimmick doesn't come back while an item lies nearer than this.
     private const float ItemDistance = 1.2f;
@@ -22,13 +25,15 @@ internal sealed partial class Gimmicks
         if (Find(id) is not { CanBreak: true } gimmick) return;
         if (match.Fights.Judge(attacker, arrowId, gimmick.Position, Size) is not { } blow) return;
         match.Fights.OnWork(attacker);
+        if (!attacker.IsBot) gimmick.Worker = attacker;
         int damage = blow.OnGimmick(match.Rules, gimmick.Row.dropItemMaterialType);
         gimmick.Endurance = Math.Max(gimmick.Endurance - damage, 0);
         SendUpdate(gimmick, damage, attacker);
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
         if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
-        Open(gimmick, Vector3.Lerp(gimmick.Position, attacker.Position, Roll / MathF.Max(attacker.DistanceTo(gimmick.Position), Roll)));
+        var finder = gimmick.Worker is { } worker && worker.DistanceTo(gimmick.Position) < WorkersDistance ? worker : attacker;
+        Open(gimmick, Vector3.Lerp(gimmick.Position, finder.Position, Roll / MathF.Max(finder.DistanceTo(gimmick.Position), Roll)));
     }
 
     // Leaves the gimmick's content on the ground, dealt out to the places, and remembers when a new one comes to its own.

@@ -28,7 +28,7 @@ public sealed class FailureTests : IDisposable
 
     private void Fail()
     {
-        game.Faults.Spoil = static _ => Faults.Cut;
+        game.Faults.Spoil = static _ => static async (http, _) => http.Abort();
         Take(HomeTop.ToFriendEvent);
         Reach("SystemMessage");
         for (int i = 0; i < 3; i++) Frame();

@@ -158,9 +158,10 @@ public sealed class RoomTests : IDisposable
         Reach("MultRoom");
         Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        Until(static () => RoomManager.instance.roomMemeber.count == 4, "the crew");
         var titles = page.userDataList.ToDictionary(static row => row.lbl_NameText.Content, static row => row.com_UserTitle.txt_UserTitleText.Content);
-        Assert.Equal(("Away", 3), (titles["Wren"], titles.Values.Count(static title => title == "Bot")));
+        Assert.DoesNotContain("Wren", titles.Keys);
+        Assert.Equal(3, titles.Values.Count(static title => title == "Bot"));
         RoomManager.instance.Readiness(0);
         Reach("InGameTop");
     }

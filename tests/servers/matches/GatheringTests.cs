@@ -83,6 +83,19 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void WhatAPersonWorksAtFallsToHisFeetEvenIfABotStrikesLast()
+    {
+        var game = new MatchGame();
+        int palm = game.Nearest(1, GimmickIds.Palm);
+        var (place, side) = (game.View.Gimmicks[palm].Position, Vector3.UnitX);
+        game.Walk(1, place + side);
+        game.Walk(-1, place - side);
+        game.Swing(1, () => game.HitGimmick(1, palm));
+        for (int i = 0; i < 10 && game.View.Gimmicks.ContainsKey(palm); i++) game.Swing(-1, () => game.HitGimmick(-1, palm));
+        Assert.Contains(game.View.Ground.Values, item => Vector3.Distance(item.Position, place + side) < 0.5f);
+    }
+
+    [Fact]
     public void BrokenThingsAreBackWhenNobodyStandsThere()
     {
         var game = new MatchGame();

@@ -326,6 +326,7 @@ public class PlayerTests : IDisposable
         Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
 
         // Friends find the next room by the same number.
+        lock (Servers.Program.Work) servers.World.Lobby.Find(User.userId, mine.roomid).Room.Close();
         Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done));
         var next = List().Single(room => room.is_self > 0 && room.roomid != mine.roomid);
         Assert.Equal(mine.offerid, next.offerid);

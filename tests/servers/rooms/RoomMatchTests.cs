@@ -101,6 +101,21 @@ public sealed class RoomMatchTests
         Assert.Equal(5, crew.Length);
     }
 
+    /// <summary>He need not know that his room is open again.</summary>
+    [Fact]
+    public void AnOwnerWhoOpensARoomFindsHisCrewThere()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var (lobby, room) = PlayAndGoHome(game);
+        var friend = game.Join(room, 2);
+        Assert.DoesNotContain(1, friend.Members.Keys);
+        var opened = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Once more", worker_type = WorkerType.FreePlay });
+        Assert.Equal((room.Id, "Once more"), (opened.Id, opened.Order.room_name));
+        Assert.Contains(2, game.Join(opened, 1).Members.Keys);
+        game.Wait(1);
+        Assert.Contains(1, friend.Members.Keys);
+    }
+
     /// <summary>Nobody is told that his crew gathers when there is only he himself.</summary>
     [Fact]
     public void ACrewOfOneDoesNotGather()

@@ -9,10 +9,10 @@ public sealed class FriendPages : Screens
     {
         Scene("Home");
         Sheet<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
-            .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name. To join a friend near you, see \"Play with friends\" under Rooms."))
+            .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name. They have to be in the same game as you."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("No answers to wait for", "Players you have asked appear here until they answer."))
-            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it. Whoever has it appears here."));
+            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it. Whoever has it appears here, and whom you have asked, under \"Sent\"."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 

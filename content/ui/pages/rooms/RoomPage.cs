@@ -56,7 +56,7 @@ public sealed class RoomPage : Screens
 
         Fact(part, 192, "mask", "5 minutes. One of you hunts.");
         Fact(part, 236, "bot", "Bots make way for players.");
-        Fact(part, 280, "raft", "The first on the list starts.");
+        Fact(part, 280, "raft", "The owner starts the match.");
 
         // One of the two, or none in a friend's game
         var note = part.Well(16, 360, 389, 84, Pin.Bottom | Pin.Across);
