@@ -36,13 +36,13 @@ internal sealed class StagePainter
     private readonly List<int> casting = [];
     private readonly HashSet<int> front = [];
 
-    private StagePainter(SceneObject stage, int width, int height)
+    private StagePainter(SceneObject stage, int width, int height, float seen)
     {
         (this.width, this.height) = (width, height);
         var camera = stage.GetInChildren<Camera>(inactiveToo: true);
         toEye = camera.Transform.WorldToLocal;
         eye = camera.Transform.Position;
-        lens = height / 2f / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        lens = height * seen / 2 / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var sun = stage.GetInChildren<Light>(inactiveToo: true);
         (toSun, shadowReach) = (sun.Transform.WorldToLocal, sun.ShadowSize);
         light = new StageLight(stage.GetInChildren<RenderSettings>(inactiveToo: true), sun,
@@ -52,9 +52,9 @@ internal sealed class StagePainter
 
     /// <summary>Builds the stage at once and paints it on other threads, so that several can be painted side by side.</summary>
     /// <param name="finer">Pixels across and down that are painted for one of the picture.</param>
-    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All, bool withPeople = true)
+    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All, bool withPeople = true, float seen = 1)
     {
-        var painter = new StagePainter(StageBuilder.Build(stage, withPeople: withPeople), width * finer, height * finer);
+        var painter = new StagePainter(StageBuilder.Build(stage, withPeople: withPeople), width * finer, height * finer, seen);
         await atOnce.WaitAsync();
         try
         {

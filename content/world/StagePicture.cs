@@ -10,6 +10,9 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
 
     public StagePainter.Layer Layer { get; init; }
 
+    /// <summary>The part of the height that the stage's camera takes in. What lies above and below is for screens of other shapes.</summary>
+    public float Seen { get; init; } = 1;
+
     /// <summary>Off for a place where nobody is.</summary>
     public bool WithPeople { get; init; } = true;
 
@@ -31,8 +34,8 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
     }
 
     private Task<byte[]> Paint() => BuildCache.Get(
-        $"stage 1 {Stage} {Width} {Height} {Layer} {string.Join(' ', Frames)} {Corner} {DataFile.Version()}{(WithPeople ? "" : " nobody")}",
-        async () => Encode(await StagePainter.Paint(Stage, (int)(Width * Finer), (int)(Height * Finer), layer: Layer, withPeople: WithPeople)));
+        $"stage 1 {Stage} {Width} {Height} {Layer} {string.Join(' ', Frames)} {Corner} {DataFile.Version()}{(WithPeople ? "" : " nobody")}{(Seen == 1 ? "" : $" {Seen}")}",
+        async () => Encode(await StagePainter.Paint(Stage, (int)(Width * Finer), (int)(Height * Finer), layer: Layer, withPeople: WithPeople, seen: Seen)));
 
     private byte[] Encode(SKBitmap view)
     {

@@ -99,10 +99,8 @@ internal static class HudNotices
     private static void Stranded(Area page, InGameTop hud)
     {
         var place = page.Inside("Stranded");
-        var view = place.Inside("View");
-        var scaler = view.Add<RectScaler>();
-        (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
-        view.Inside("Picture").Fill(StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", page.Width, page.Height)])[0]));
+        const float width = 1334, height = 1000;
+        Backdrop.Cover(place, StagePicture.ToSprite(StagePicture.Paint([new StagePicture("stranded", width, height) { Seen = 0.75f }])[0]), width, height);
         place.Shade(260, UIColors.Ink.WithAlpha(0.8f), atTop: false);
         var words = place.Add("Words", 0, 612, 1334, 100, Pin.Across | Pin.Bottom);
         hud.drifterLoseImage = words.Text(ResultPages.Lost, Styles.Result, 0, 0, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost").Shadowed();

@@ -108,9 +108,9 @@ public sealed record MatchRules
     // Enemies. They wound, only people bring anybody down.
     public EnemyRules[] Enemies { get; init; } =
     [
-        new(EnemyIds.Bee, 16, 8, 2),
+        new(EnemyIds.Bee, 16, 5, 3),
         new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
-        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
+        new(EnemyIds.Snake, 28, 8, 4, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
     public int EnemiesStopAt { get; init; } = 60;           // health: half of what a drifter has
 

@@ -172,7 +172,7 @@ public partial class WholeMatchTests
         int health = Self.data.hp;
         Put(Self, Bee()._position + Bee()._forward);
         Until(() => Self.data.hp < health, "its sting");
-        Assert.Equal(health - 8, Self.data.hp);
+        Assert.Equal(health - 5, Self.data.hp);
         Assert.Contains("se_attackknife", sounds.Heard);
 
         static EnemyModelBase Bee() => EnemyManager.instance.GetAllEnemyFields().datas.Take(1).Select(field => field.enemys?[0]).First();

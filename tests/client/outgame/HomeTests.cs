@@ -252,6 +252,44 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
     }
 
+    /// <summary>Behind both there is only the beach.</summary>
+    [Fact]
+    public void HomeOrTheListOverItIsAlwaysSeen()
+    {
+        BeginAtHome();
+        var home = UIUtility.GetParentCanvas(Home);
+        TakeAndWatch(HomeTop.ToPresentBoxEvent, "PresentBox");
+        Until(() => !home.Enabled, "nothing to draw below the list");
+        TakeAndWatch(Page.ToBackEvent, "HomeTop");
+
+        void TakeAndWatch(string ev, string page)
+        {
+            Take(ev);
+            Until(() =>
+            {
+                var list = PageManager.instance.normalContext.FindPage<PresentBox>();
+                Assert.True(home.Enabled || list != null && UIUtility.GetParentCanvas(list).Enabled);
+                return TopPage == page && !UISystemManager.instance.isSystemBlocking;
+            }, page);
+        }
+    }
+
+    /// <summary>Enter has closed the notices before.</summary>
+    [Fact]
+    public void OnePressTooManyStartsNoMatch()
+    {
+        BeginAtHome();
+        Until(static () => PageSystemManager.isStable, "a quiet moment");
+        Input.Press(Key.Enter);
+        Frame();
+        Input.Release(Key.Enter);
+        for (float end = Time.Now + 1; Time.Now < end;) Frame();
+        Assert.Equal("HomeTop", TopPage);
+        Input.Press(Key.Enter);
+        Reach("MultRoom");
+        Input.Release(Key.Enter);
+    }
+
     [Fact]
     public void APlayerChoosesTheCapsuleThatComesAlong()
     {
