@@ -95,7 +95,7 @@ public sealed class MatchSettings : ContentPart
         bots.shipAttackNearZ = 0;
         bots.shipAttackLookRange = 12;
         bots.shipAttackSearchArrowRange = 15;
-        bots.psychopathChaseRangeFromShip = 12;
+        bots.psychopathChaseRangeFromShip = 8;
         bots.psychopathDefenceAreaRange = 10;
         bots.notNearWhenNoticeAttackShipSeachRange = 25;
 

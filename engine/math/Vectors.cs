@@ -10,12 +10,6 @@ public static class Vectors
         return length > 1e-5f ? value / length : Vector3.Zero;
     }
 
-    public static Vector2 Normalize(Vector2 value)
-    {
-        float length = value.Length();
-        return length > 1e-5f ? value / length : Vector2.Zero;
-    }
-
     public static bool Near(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
     /// <summary>With the factor held within 0 and 1.</summary>

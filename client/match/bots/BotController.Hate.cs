@@ -49,12 +49,10 @@ public partial class BotController
 
         var players = PlayerManager.instance.playerList.list;
         bool isSomebodyThere = false;
-        for (int i = 0; i < players.count && !isArrow; i++) isSomebodyThere |= IsSeen(players.datas[i].value) && IsBeside(players.datas[i].value);
-        for (int i = 0; i < players.count; i++)
-        {
-            var player = players.datas[i].value;
-            if (IsSeen(player)) Suspect(player, isSomebodyThere || IsBeside(player));
-        }
+        if (!isArrow)
+            foreach (var one in players) isSomebodyThere |= IsSeen(one.value) && IsBeside(one.value);
+        foreach (var one in players)
+            if (IsSeen(one.value)) Suspect(one.value, isSomebodyThere || IsBeside(one.value));
 
         bool IsSeen(PlayerManager.PlayerInfo player) => player.chara != null && player.id != playerUniqID && !player.chara.isStealth;
 

@@ -28,8 +28,8 @@ public partial class PlayerBehaviorBase
 
     private bool IsInDanger(Vector3 place)
     {
-        for (int i = 0; i < dangerPosList.count; i++)
-            if (Vector3.Distance(dangerPosList.datas[i], place) < botSettings.dangerSeachRange) return true;
+        foreach (var danger in dangerPosList)
+            if (Vector3.Distance(danger, place) < botSettings.dangerSeachRange) return true;
         return false;
     }
 }

@@ -109,14 +109,13 @@ public partial class PlayerBehaviorBase
     /// <summary>Treasure, or something far from the raft, if the bot is out for that.</summary>
     private Vector3? FindPreferred()
     {
-        var all = GimmickManager.instance.All.list;
         var found = isPriorityTreasure ? treasureList : longrangeList;
         found.Clear();
         if (!isPriorityTreasure && !isPriorityLongRange) return null;
         InitializeFacilityPos();
-        for (int i = 0; i < all.count; i++)
+        foreach (var one in GimmickManager.instance.All.list)
         {
-            var gimmick = all.datas[i].value;
+            var gimmick = one.value;
             if (gimmick.gimmickObject == null) continue;
             bool isWanted = isPriorityTreasure ? gimmick.isTreasure
                 : baseCampPos is { } camp && Vector3.Distance(gimmick.gimmickObject._position, camp) >= botSettings.longrangeDistance;

@@ -23,8 +23,7 @@ public partial class PlayerBehaviorBase
         if (!IsDue(ref fieldSearchUpdateInterval, FIELD_SEARCH_UPDATE_INTERVAL)) return;
         fieldWeaponItem = null;
         fieldItemList.Clear();
-        var all = ItemManager.instance.GetFieldItems().list;
-        for (int i = 0; i < all.count; i++) SearchFieldItemLocalFunc(all.datas[i].value);
+        foreach (var one in ItemManager.instance.GetFieldItems().list) SearchFieldItemLocalFunc(one.value);
     }
 
     /// <summary>Leaves an item alone for a while.</summary>

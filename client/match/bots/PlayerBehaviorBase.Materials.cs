@@ -63,10 +63,9 @@ public partial class PlayerBehaviorBase
         int remainTime = botController.remainTime;
         if (remainTime < 0 || !GimmickManager.isValid) return;
         float boxRange = botSettings.coopBoxSearchRange;
-        var all = GimmickManager.instance.All.list;
-        for (int i = 0; i < all.count; i++)
+        foreach (var one in GimmickManager.instance.All.list)
         {
-            var gimmick = all.datas[i].value;
+            var gimmick = one.value;
             if (gimmick.gimmickObject == null) continue;
             var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
             int needed = row.isValid ? row.accessNum : 0;

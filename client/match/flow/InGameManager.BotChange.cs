@@ -8,8 +8,8 @@ public partial class InGameManager
         if (!PlayerManager.isValid || notice?.bot_list is not { } bots) return;
         // This comes first, because bots accept orders only on the client that runs them.
         PlayerManager.instance.SetBotManager(true);
-        for (int i = 0; i < bots.count; i++)
-            if (GetActor(bots.datas[i].userid) is { data.escape_state: PlayerEscapeState.None } player) TakeOver(player, bots.datas[i]);
+        foreach (var bot in bots)
+            if (GetActor(bot.userid) is { data.escape_state: PlayerEscapeState.None } player) TakeOver(player, bot);
         PlayerManager.instance.BotInitialBehaviour();
     }
 
@@ -40,7 +40,7 @@ public partial class InGameManager
         controller.SetNamePlate(plate);
         player.controller = player.botCtrl = controller;
         RoomManager.instance.SetupBotSkill(player.id, bot.skill_data);
-        for (int i = 0; i < bot.inventory.count; i++) controller.RecvItem(bot.inventory.datas[i].slot_no, bot.inventory.datas[i].itemid, 1, 0);
+        foreach (var item in bot.inventory) controller.RecvItem(item.slot_no, item.itemid, 1, 0);
         controller.RecvWeapon(bot.equip_inventory.itemid);
         player.SetupData(player.data, null, player.onUpdatePlayerData);
         character.ResumeSkills(0, Limits.MatchLength - instance.remainTime);

@@ -27,8 +27,8 @@ public partial class InGameManager
     public void OnRecvStartEscapeGimmickNotice(List<int> userIds)
     {
         if (isSendRetire) return;
-        for (int i = 0; i < userIds.count; i++)
-            if (GetPlayer(userIds.datas[i]) is { } player) SetEscapeState(player, PlayerEscapeState.Escape);
+        foreach (int userId in userIds)
+            if (GetPlayer(userId) is { } player) SetEscapeState(player, PlayerEscapeState.Escape);
         // The scene looks far out over the sea.
         if (SceneObject.FindByTag("Water") is var water && water != null) water.Transform.LocalScale *= new Vector3(3, 3, 1);
         var page = InGameTop.current;
@@ -53,9 +53,8 @@ public partial class InGameManager
         recvResultReward = new ResultReward { before = { exp = beforeUserInfo.exp, level = beforeUserInfo.level } };
         var players = recvResultNotice = new List<ResultPlayerInfo>(notice.player_list.count);
         int best = 0;
-        for (int i = 0; i < notice.player_list.count; i++)
+        foreach (var data in notice.player_list)
         {
-            var data = notice.player_list.datas[i];
             var player = new ResultPlayerInfo { userID = data.userid, type = data.type, state = data.state, rank = data.rank };
             AddScores(player, data.score_list);
             players.Add(player);
@@ -65,7 +64,7 @@ public partial class InGameManager
             if (GetPlayer(data.userid) is { data: not null } known) known.data.type = data.type;
         }
         if (best == 0 || players.count < 2) return;
-        for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
+        foreach (var player in players) player.isMvp = player.totalScore == best;
     }
 
     /// <summary>Waits until no page lies above the HUD, which then goes on to the result.</summary>
@@ -74,8 +73,8 @@ public partial class InGameManager
         var pages = PageManager.instance.mainContext;
         while (PageManager.instance.isChanging || pages.hierarchy.last?.page != HudEvents.hud) yield return null;
         UISystemManager.instance.faderCallback += OnFadeCallback;
-        for (int i = 0; i < PlayerManager.instance.playerList.list.count; i++)
-            if (PlayerManager.instance.playerList.list.datas[i].value.chara is var character && character != null) character.adjustModelAngle = false;
+        foreach (var one in PlayerManager.instance.playerList.list)
+            if (one.value.chara is var character && character != null) character.adjustModelAngle = false;
         var ev = PageEvent.Get(null, "", clearSceneId);
         ev.ints.Add(1);
         var offset = GetOffset(GetRaftGimmick()?.gimmickObject);
@@ -125,10 +124,10 @@ public partial class InGameManager
     /// <summary>The lines of a player's score. Lines that the score table lacks don't count.</summary>
     private static void AddScores(ResultPlayerInfo player, List<IngameMsgPackGen.ResultScore> scores)
     {
-        for (int i = 0; i < scores.count; i++)
+        foreach (var line in scores)
         {
-            var (id, score) = (scores.datas[i].scoreid, scores.datas[i].score);
-            if (score == 0 || id <= 0 || ScoreContainer.instance.Get(id) is not { isValid: true } row) continue;
+            int score = line.score;
+            if (score == 0 || line.scoreid <= 0 || ScoreContainer.instance.Get(line.scoreid) is not { isValid: true } row) continue;
             player.scoreList.Add(new ScoreData
             {
                 rank = row.rank, scoreName = row.score_comment, addPattern = row.score_pattern, addScore = score,

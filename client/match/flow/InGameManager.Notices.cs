@@ -33,9 +33,8 @@ public partial class InGameManager
 
     public void RecvEfficacyNotice(FieldMsgPackGen.EfficacyNotice notice)
     {
-        for (int i = 0; i < notice.reports.count; i++)
+        foreach (var report in notice.reports)
         {
-            var report = notice.reports.datas[i];
             if (report.type == EfficacyTargetType.Player) GetPlayer(report.id)?.OnApplyEfficacy(notice.actor_id, report.efficacy);
             else if (report.type == EfficacyTargetType.Gimmick && GimmickManager.isValid) GimmickManager.instance.OnApplyEfficacy(report.id, report.efficacy);
         }
@@ -81,8 +80,8 @@ public partial class InGameManager
     public void RecvNoticeBreakSlot(List<int> slots)
     {
         var items = new List<int>(slots.count);
-        for (int i = 0; i < slots.count; i++)
-            if (ItemManager.instance.GetItem(slots.datas[i]) is { } item) items.Add(item.id);
+        foreach (int slot in slots)
+            if (ItemManager.instance.GetItem(slot) is { } item) items.Add(item.id);
         noticeBreakSlot?.Invoke(items);
     }
 }

@@ -14,7 +14,7 @@ public partial class InGameManager
 
     public void RecvNoticeMission(List<long> scoreIds)
     {
-        for (int i = 0; i < scoreIds.count; i++) AddRecvScoreID((int)scoreIds.datas[i], isDirection: true, isCallback: false);
+        foreach (long scoreId in scoreIds) AddRecvScoreID((int)scoreId, isDirection: true, isCallback: false);
         noticeMission?.Invoke();
     }
 

@@ -71,7 +71,7 @@ public partial class InGameManager
     public void RecvUseCapsuleNotice(PlayerMsgPackGen.UseCapsuleNotice notice)
     {
         if (GetPlayer(notice.userid) is not { } player) return;
-        for (int i = 0; i < notice.reports.count; i++) player.OnApplyEfficacy(notice.userid, notice.reports.datas[i].efficacy);
+        foreach (var report in notice.reports) player.OnApplyEfficacy(notice.userid, report.efficacy);
         var row = CapsuleContainer.instance.Get(notice.capsuleid);
         if (!row.isValid || player.chara == null) return;
         var colors = InGameSettingsManager.instance.playerObject.capsuleFxColors;

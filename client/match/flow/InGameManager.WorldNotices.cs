@@ -28,7 +28,7 @@ public partial class InGameManager
         if (notice is null || !EnemyManager.isValid) return;
         var ids = controlledEnemies.ctrl_uniq_ids;
         ids.Clear();
-        for (int i = 0; i < notice.controll_uniqid.count; i++) ids.Add(notice.controll_uniqid.datas[i]);
+        foreach (int id in notice.controll_uniqid) ids.Add(id);
         EnemyManager.instance.RecvControllEnemy(controlledEnemies);
     }
 
@@ -91,14 +91,14 @@ public partial class InGameManager
     {
         if (info is null or { event_type: GlobalEventType.None }) return;
         globalEventData = new GlobalEventInfo { noticeType = noticeType, eventType = info.event_type, restTime = info.rest_time };
-        for (int i = 0; i < info.parameter.count; i++) globalEventData.parameterType.Add(info.parameter.datas[i].type);
+        foreach (var parameter in info.parameter) globalEventData.parameterType.Add(parameter.type);
         noticeStartGlobalEvent?.Invoke(globalEventData);
     }
 
     public void OnRecvGlobalSubEventNotice(FieldMsgPackGen.GlobalSubEventNotice notice)
     {
         globalSubEventData = new GlobalSubEventInfo { parameter_type = notice.parameter_type };
-        for (int i = 0; i < notice.parameter.count; i++) globalSubEventData.parameter.Add(notice.parameter.datas[i]);
+        foreach (int parameter in notice.parameter) globalSubEventData.parameter.Add(parameter);
         noticeGlobalSubEvent?.Invoke();
     }
 

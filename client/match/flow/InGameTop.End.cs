@@ -143,7 +143,7 @@ public partial class InGameTop
 
         var players = new List<PlayerManager.PlayerInfo>(5);
         PlayerManager.instance.GetAllPlayer(players);
-        for (int i = 0; i < players.count; i++) HideSigns(players.datas[i]);
+        foreach (var player in players) HideSigns(player);
         PlayerManager.instance.ShowSelfMark(false);
         yield return ToResult();
     }

@@ -48,7 +48,7 @@ public partial class InGameTop
 
     private void OnNoticeBreakItem(List<int> items)
     {
-        for (int i = 0; i < items.count; i++) brokenItems.Add(items.datas[i]);
+        foreach (int item in items) brokenItems.Add(item);
         if (breakSlotStep is null or { IsDone: true }) breakSlotStep = Run(ShowBrokenItems());
     }
 

@@ -18,17 +18,15 @@ public partial class InGameTop
         // Name plates and gauges show these states, so they must be there.
         while (InstantiateManager.instance.isRequesting) yield return null;
         float matchTime = Limits.MatchLength - GetRemainTime(RoomManager.instance.changeSceneNoticeCL);
-        for (int i = 0; i < startData.playerData.count; i++)
+        foreach (var data in startData.playerData)
         {
-            var data = startData.playerData.datas[i];
             if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) continue;
             player.showDeadCause = player.isDead; // its message was shown when it happened
             player.chara._rotation = Rotation3.Euler(0, data.transform.rotation, 0);
             player.chara.ResumeSkills(startData.age, matchTime);
             player.OnUpdatePlayerData(Disguise(data), isMove: false);
         }
-        for (int i = 0; i < startData.scoreList.count; i++)
-            InGameManager.instance.AddRecvScoreID(startData.scoreList.datas[i].scoreid, isDirection: false, isCallback: false);
+        foreach (var score in startData.scoreList) InGameManager.instance.AddRecvScoreID(score.scoreid, isDirection: false, isCallback: false);
         // A dead player returns as a ghost, without the scene of his death.
         if (self is { isDead: true, controller: SelfController controller }) controller.OnDeadDirectionEnd();
         while (PlayerManager.instance.loader.isLoading || InstantiateManager.instance.isRequesting) yield return null;

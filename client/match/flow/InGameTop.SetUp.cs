@@ -35,7 +35,7 @@ public partial class InGameTop
         InGameManager.instance.OnRecvQuestProgressNotice(startData.questProgress);
 
         InitUI(RoomManager.instance.selfStartData);
-        for (int i = 0; i < startData.playerData.count; i++) CreatePlayer(startData.playerData.datas[i]);
+        foreach (var data in startData.playerData) CreatePlayer(data);
         while (isBusy) yield return null;
         if (isReturn) yield return ResumePlayers();
         ResumeWeather();

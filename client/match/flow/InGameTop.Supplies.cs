@@ -38,15 +38,14 @@ public partial class InGameTop
         }
         if (items.count > 0) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
         if (RoomManager.instance.selfStartData.equipmentid is > 0 and var weapon) match.RecvWeaponUpdate(weapon);
-        for (int i = 0; i < startData.groundItemList.count; i++) ItemManager.instance.PopFieldItem(startData.groundItemList.datas[i]);
+        foreach (var item in startData.groundItemList) ItemManager.instance.PopFieldItem(item);
         if (startData.initCapsuleInventory.count > 0)
         {
             ItemManager.instance.InitializeCapsuleSlots(startData.initCapsuleInventory);
             ui_CapsuleSlotUI.UpdateUI();
         }
-        for (int i = 0; i < startData.botCapsule.count; i++)
+        foreach (var bot in startData.botCapsule)
         {
-            var bot = startData.botCapsule.datas[i];
             if (PlayerManager.instance.GetPlayer(bot.userid) is not { } player || player.botCtrl == null) continue;
             for (int k = 0; k < bot.capsule_inventory.count; k++)
             {
@@ -59,9 +58,8 @@ public partial class InGameTop
 
     private void ShowRaftBonus()
     {
-        for (int i = 0; i < startData.facility_location.count; i++)
+        foreach (var facility in startData.facility_location)
         {
-            var facility = startData.facility_location.datas[i];
             if (facility.facilityid != 0 && FacilityContainer.instance.Get(facility.facilityid) is { isValid: true, type: FacilityType.Raft })
                 InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, facility.bonus_item, float.Max(facility.bonus_rest_time - startData.age, 0));
         }

@@ -17,6 +17,6 @@ public class EventColliderHitList<T> where T : class
     // The lists stay for the next swing.
     public void Clear()
     {
-        for (int i = 0; i < hitList.list.count; i++) hitList.list.datas[i].value.Clear();
+        foreach (var one in hitList.list) one.value.Clear();
     }
 }

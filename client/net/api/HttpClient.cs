@@ -130,7 +130,7 @@ public class HttpClient : ComponentSingleton<HttpClient>
     private string RequestCookie()
     {
         var text = new StringBuilder();
-        for (int i = 0; i < cookies.list.count; i++) text.Append($"{cookies.list.datas[i].key}={cookies.list.datas[i].value}; ");
+        foreach (var cookie in cookies.list) text.Append($"{cookie.key}={cookie.value}; ");
         return text.ToString();
     }
 

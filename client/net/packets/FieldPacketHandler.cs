@@ -16,10 +16,10 @@ public class FieldPacketHandler(ActionsvClient act)
     {
         if (!ItemManager.isValid) return true;
         var items = data.ground_item_list;
-        for (int i = 0; i < items.count; i++)
+        foreach (var item in items)
         {
-            if (data.update_type == ItemUpdateType.Remove) ItemManager.instance.DeleteFieldItem(items.datas[i].uniqid);
-            else if (data.update_type == ItemUpdateType.Add) ItemManager.instance.PopFieldItem(items.datas[i]);
+            if (data.update_type == ItemUpdateType.Remove) ItemManager.instance.DeleteFieldItem(item.uniqid);
+            else if (data.update_type == ItemUpdateType.Add) ItemManager.instance.PopFieldItem(item);
         }
         return true;
     }

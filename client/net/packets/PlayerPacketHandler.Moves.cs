@@ -24,10 +24,9 @@ public partial class PlayerPacketHandler
         if (!InGameManager.isValid || !InGameManager.instance.isInGameTopPageStart) return;
         float interval = InGameManager.instance.playerPeriodicInterval;
         bool isBotManager = PlayerManager.isValid && PlayerManager.instance.isBotManager;
-        var moves = moveStateDictionaly.list;
-        for (int i = 0; i < moves.count; i++)
+        foreach (var one in moveStateDictionaly.list)
         {
-            var move = moves.datas[i].value;
+            var move = one.value;
             move.sendTime += Time.Delta;
             if (move.isSend || move.sendTime < interval || move.is_bot && !isBotManager) continue;
 

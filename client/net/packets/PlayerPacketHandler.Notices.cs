@@ -173,9 +173,8 @@ public partial class PlayerPacketHandler
         if (bot == 0) own.removeItems.Clear(); // so that it names only what this notice takes away
 
         uint named = 0;
-        for (int i = 0; i < data.inventory.count; i++)
+        foreach (var item in data.inventory)
         {
-            var item = data.inventory.datas[i];
             match.RecvUpdateItemSlot(bot, item.slot_no, item.itemid, 1, 0);
             named |= 1u << item.slot_no;
         }
@@ -183,7 +182,7 @@ public partial class PlayerPacketHandler
             if ((named & 1u << slot) == 0) match.RecvUpdateItemSlot(bot, slot, 0, 0, 0);
 
         match.RecvUpdateEquipSlot(bot, data.equip_inventory);
-        for (int i = 0; i < data.capsule_inventory.count; i++) match.RecvUpdateCapsuleSlot(bot, data.capsule_inventory.datas[i]);
+        foreach (var capsule in data.capsule_inventory) match.RecvUpdateCapsuleSlot(bot, capsule);
 
         if (bot != 0 || wasFull || !own.IsInventoryFull()) return;
         var page = InGameTop.current;

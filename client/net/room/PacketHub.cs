@@ -58,7 +58,7 @@ public sealed class PacketHub
         }
         isPoll = false;
 
-        for (int i = 0; i < lazyRemoveList.count; i++) DetachHandler(lazyRemoveList.datas[i]);
+        foreach (var handler in lazyRemoveList) DetachHandler(handler);
         lazyRemoveList.Clear();
     }
 

@@ -47,9 +47,8 @@ public partial class RoomManager
         Copy(start.skill_list, data.selfPlayerSkillList);
         Copy(start.bot_skill_list.skill_data, data.botPlayerSkillList);
         Copy(start.enemy_location, data.enemyLocation);
-        for (int i = 0; i < start.gimmick_location.count; i++)
+        foreach (var gimmick in start.gimmick_location)
         {
-            var gimmick = start.gimmick_location.datas[i];
             data.gimmickLocations.Add(new StartGimmickLocation(gimmick.uniqid, gimmick.gimmickkey, gimmick.locationkey));
         }
         Copy(start.inventory, data.initInventory);
@@ -63,9 +62,7 @@ public partial class RoomManager
         Copy(start.score_list, data.scoreList);
 
         startData = data;
-        selfStartData = null;
-        for (int i = 0; i < data.playerData.count; i++)
-            if (data.playerData.datas[i].userid == UserManager.instance.userId) selfStartData = data.playerData.datas[i];
+        selfStartData = data.playerData.Find(static (player, id) => player.userid == id, UserManager.instance.userId);
     }
 
     public void SetupBotSkill(int userId, List<IngameMsgPackGen.SkillData> skills)
@@ -85,7 +82,7 @@ public partial class RoomManager
         if (!PlayerManager.isValid) return;
         var players = new List<PlayerManager.PlayerInfo>();
         PlayerManager.instance.GetAllPlayer(players);
-        for (int i = 0; i < players.count; i++) players.datas[i].OnSceneChangeNotice();
+        foreach (var player in players) player.OnSceneChangeNotice();
     }
 
     private void OnMatchStart() => restartFlag = isGameStartState;

@@ -3,22 +3,16 @@ namespace Game;
 // The members of the room
 public partial class RoomManager
 {
-    public RoomMember GetRoomMemberInfo(int userId)
-    {
-        for (int i = 0; i < roomMemeber.count; i++)
-            if (roomMemeber.datas[i].userid == userId) return roomMemeber.datas[i];
-        return null;
-    }
+    public RoomMember GetRoomMemberInfo(int userId) => roomMemeber.Find(static (member, id) => member.userid == id, userId);
 
     /// <summary>The member's place among the others, the own player left out; -1 for a stranger.</summary>
     public int GetRoomMemberStampIndex(int userId)
     {
         int index = 0;
-        for (int i = 0; i < roomMemeber.count; i++)
+        foreach (var member in roomMemeber)
         {
-            int member = roomMemeber.datas[i].userid;
-            if (member == userId) return index;
-            if (member != UserManager.instance.userId) index++;
+            if (member.userid == userId) return index;
+            if (member.userid != UserManager.instance.userId) index++;
         }
         return -1;
     }
@@ -26,7 +20,7 @@ public partial class RoomManager
     internal void SetMembers(List<ActionsvUserMsgPackGen.UserActionsvInfo> members)
     {
         ClearMembers();
-        for (int i = 0; i < members.count; i++) AddMember(members.datas[i]);
+        foreach (var member in members) AddMember(member);
     }
 
     internal void AddMember(ActionsvUserMsgPackGen.UserActionsvInfo info)

@@ -59,15 +59,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>True while a match runs in the room. Players who enter it then return to that match.</summary>
     public bool isGameStartState => GetEnteringRoomInfo() is { ingame_state: > IngameRoomState.Loading };
 
-    public bool isReadyOkAllMember
-    {
-        get
-        {
-            for (int i = 0; i < roomMemeber.count; i++)
-                if (!roomMemeber.datas[i].readyFlag) return false;
-            return roomMemeber.count > 0;
-        }
-    }
+    public bool isReadyOkAllMember => roomMemeber.count > 0 && roomMemeber.All(static member => member.readyFlag);
 
     public void Readiness(int psychopathHopeFlag) => playerHandler.SendReady(psychopathHopeFlag);
     public void CancelReadiness() => playerHandler.SendReadyCancel();
@@ -119,9 +111,9 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     {
         roomInfo = null;
         DetachHandler(userHandler);
-        for (int i = 0; i < otherUserHandlerList.count; i++) DetachHandler(otherUserHandlerList.datas[i]);
+        foreach (var handler in otherUserHandlerList) DetachHandler(handler);
         DetachHandler(playerHandler);
-        for (int i = 0; i < otherPlayerHandlerList.count; i++) DetachHandler(otherPlayerHandlerList.datas[i]);
+        foreach (var handler in otherPlayerHandlerList) DetachHandler(handler);
         DetachHandler(ingameHandler);
         DetachHandler(fieldHandler);
         otherUserHandlerList.Clear();

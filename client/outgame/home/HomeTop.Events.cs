@@ -39,9 +39,7 @@ public partial class HomeTop
                 ev.id = 1;
                 break;
             case ToCharaStatusTipsEvent:
-                // Marks the help as opened by the player, so that it doesn't count as learnt.
-                ev.ints.Add(1);
-                ev.id = (int)Help.TipsType.Avater;
+                Help.LookUp(ev, Help.TipsType.Avater);
                 break;
 
             case ToMultEvent when !isUnlockRoomList:

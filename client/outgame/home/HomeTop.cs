@@ -93,6 +93,7 @@ public sealed partial class HomeTop : AdCallPage
             case "HomeLoginBonus": HomeEvent_RankingRewardAndNews(); break;
             case "RecvRankingReward": ForceOpenNews(); break;
             case "Help": CheckTutorialTips(); break;
+            case "MyIslandTop": PlaceCamera(); break; // it would still be on its way when the characters appear
             case "PresentBox":
                 InitCharModelList(); // there may be new ones
                 FocusSelectedAvater(GetUserModel());

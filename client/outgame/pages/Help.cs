@@ -51,6 +51,14 @@ public sealed partial class Help : Page
     /// <summary>True inside a room. A player who left for the practice would keep his seat, and the others would wait for him.</summary>
     private static bool isCrewWaiting => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
 
+    /// <summary>Makes an event open the book at a topic. The player looks it up himself, so it doesn't count as seen.</summary>
+    public static void LookUp(PageEvent ev, TipsType topic)
+    {
+        ev.ints.Clear();
+        ev.ints.Add(1);
+        ev.id = (int)topic;
+    }
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNoSave = ev.GetInt(0) > 0;

@@ -13,9 +13,9 @@ public sealed partial class RankingRewardConfirm : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         string title = "";
-        for (int i = 0; i < initEvent.obj.objects.count; i++)
+        foreach (object one in initEvent.obj.objects)
         {
-            if (initEvent.obj.objects.datas[i] is not RankingRewardData week) continue;
+            if (one is not RankingRewardData week) continue;
             title = week.titleText;
             foreach (var reward in week.rewards)
                 if (reward is { rank: not Ranking2Class.OutOfClass, rewardID: not 0 }) dataList.Add(reward);

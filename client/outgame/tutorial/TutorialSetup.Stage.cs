@@ -66,7 +66,7 @@ public partial class TutorialSetup
 
     public void CrateAllShow()
     {
-        for (int i = 0; i < crateList.count; i++) Appear(crateList.datas[i]);
+        foreach (var crate in crateList) Appear(crate);
     }
 
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>

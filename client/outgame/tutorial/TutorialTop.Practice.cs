@@ -156,12 +156,5 @@ public partial class TutorialTop
         return id;
     }
 
-    private static int Count(int gimmickKey)
-    {
-        var all = GimmickManager.instance.All.list;
-        int count = 0;
-        for (int i = 0; i < all.count; i++)
-            if (all.datas[i].value.gimmickContainerKey == gimmickKey) count++;
-        return count;
-    }
+    private static int Count(int gimmickKey) => GimmickManager.instance.All.list.Count(static (one, key) => one.value.gimmickContainerKey == key, gimmickKey);
 }

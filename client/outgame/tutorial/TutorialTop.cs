@@ -79,9 +79,7 @@ public partial class TutorialTop : Page
                 });
                 break;
             case ToPsychopathHelpEvent when stage.isPsychopathMode:
-                ev.ints.Clear();
-                ev.ints.Add(1);
-                ev.id = (int)Help.TipsType.PsychopathTutorial;
+                Help.LookUp(ev, Help.TipsType.PsychopathTutorial);
                 break;
         }
         return base.OnEvent(ev);

@@ -53,7 +53,7 @@ public class RendererProperty
     /// <summary>Also for renderers that were added later.</summary>
     public void UpdateProperty()
     {
-        for (int i = 0; i < renderers.count; i++)
-            if (renderers.datas[i] != null) renderers.datas[i].Block = property;
+        foreach (var renderer in renderers)
+            if (renderer != null) renderer.Block = property;
     }
 }

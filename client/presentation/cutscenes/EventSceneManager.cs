@@ -32,7 +32,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         }
         // For a player who returns, everybody already holds his weapon.
         if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
-            for (int i = 0; i < allPlayers.count; i++) Prepare(allPlayers.datas[i]);
+            foreach (var player in allPlayers) Prepare(player);
         if (isEscape) MoveStragglers();
         RefereshFilteredPlayers();
     }
@@ -54,26 +54,25 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
     public void RefereshFilteredPlayers()
     {
         filteredPlayers.Clear();
-        for (int i = 0; i < allPlayers.count; i++)
-            if (allPlayers.datas[i].data is { } data && new PlayerFilter { playerType = data.type, playerEscapeState = data.escape_state } == currentFilter)
-                filteredPlayers.Add(allPlayers.datas[i]);
+        foreach (var player in allPlayers)
+            if (player.data is { } data && new PlayerFilter { playerType = data.type, playerEscapeState = data.escape_state } == currentFilter)
+                filteredPlayers.Add(player);
     }
 
     /// <summary>Gives the players back to the match.</summary>
     public void ResetBindedPlayers()
     {
-        for (int i = 0; i < bindedPlayers.list.count; i++)
+        foreach (var one in bindedPlayers.list)
         {
-            var character = bindedPlayers.list.datas[i].value.chara;
+            var character = one.value.chara;
             if (character == null || !PlayerManager.isValid) continue;
             character.Transform.SetParent(PlayerManager.instance.Transform, keepWorld: true);
             var body = character.Get<RigidBody>();
             if (body != null) body.Velocity = Vector3.Zero;
         }
         bindedPlayers.Clear();
-        for (int i = 0; i < allPlayers.count; i++)
+        foreach (var player in allPlayers)
         {
-            var player = allPlayers.datas[i];
             if (player.chara == null) continue;
             player.chara.PlayFootPrints();
             if (!isEscape && player.controller != null) player.controller.ShowNamePlate(!player.chara.isStealth);
@@ -86,12 +85,12 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
     public void ClearPlaces(Transform scene)
     {
         const float reach = 0.9f;
-        for (int i = 0; i < allPlayers.count; i++)
+        foreach (var player in allPlayers)
         {
-            if (allPlayers.datas[i] is not { chara: var fallen } player || fallen == null || fallen.Transform.Parent == scene) continue;
+            if (player.chara == null || player.chara.Transform.Parent == scene) continue;
             var body = GetBody(player);
-            for (int k = 0; k < allPlayers.count; k++)
-                if (allPlayers.datas[k].chara is var actor && actor != null && actor.Transform.Parent == scene && Vector3.Distance(actor.Transform.Position, body.Position) < reach)
+            foreach (var other in allPlayers)
+                if (other.chara is var actor && actor != null && actor.Transform.Parent == scene && Vector3.Distance(actor.Transform.Position, body.Position) < reach)
                     body.Owner.ActiveSelf = false;
         }
     }
@@ -126,9 +125,8 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
         if (raft == null || raft.goalDirectionShipArea == null) return;
         var offset = new Vector3(0, 0, raft.goalDirectionShipArea.Size.Z / 2);
-        for (int i = 0; i < allPlayers.count; i++)
+        foreach (var player in allPlayers)
         {
-            var player = allPlayers.datas[i];
             if (player.chara == null || player.data is not { escape_state: PlayerEscapeState.None }) continue;
             var body = GetBody(player);
             if (body != player.chara.Transform) player.chara.Owner.ActiveSelf = false;

@@ -116,13 +116,13 @@ public sealed partial class EventScenePlayer : Component
     private void OnPlayed(Director director)
     {
         if (EngineObject.Exists(listener)) listener.OnPlayed(director);
-        for (int i = 0; i < runtimeGenerated.count; i++) runtimeGenerated.datas[i].ActiveSelf = true;
+        foreach (var made in runtimeGenerated) made.ActiveSelf = true;
     }
 
     private void OnStopped(Director director)
     {
         if (RenderManager.isValid) RenderManager.instance.disableTrackPlayer = false;
-        for (int i = 0; i < runtimeGenerated.count; i++) Destroy(runtimeGenerated.datas[i]);
+        foreach (var made in runtimeGenerated) Destroy(made);
         runtimeGenerated.Clear();
         if (movedTrack != null) movedTrack.PositionOffset = movedTrackOffset;
         movedTrack = null;

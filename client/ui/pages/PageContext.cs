@@ -65,9 +65,9 @@ public sealed class PageContext : PageContextBase
 
     public override void OnReleaseHierarchyData(PageHierarchy.Data data)
     {
-        for (int i = 0; i < data.loadObjects.count; i++)
+        foreach (var one in data.loadObjects)
         {
-            var loadObject = data.loadObjects.datas[i] as LoadObject;
+            var loadObject = one as LoadObject;
             LoadObject.Release(ref loadObject);
         }
         data.loadObjects.Clear();

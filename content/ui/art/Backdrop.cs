@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Home's beach without anybody, as a picture: for pages that cover home, and for errors, behind which there may be nothing at all.</summary>
 public sealed class Backdrop : ContentPart
 {
-    private const float Width = 890, Height = 667;
+    private const float Width = 667, Height = 500; // it is always dimmed, and needs no fine detail
 
     private static Sprite Sprite => field == null ? field = Paint() : field;
 

@@ -12,10 +12,10 @@ public static class Reading
     private const float ShadeHeight = 40;
 
     /// <summary>Darkens everything below and keeps touches away from it.</summary>
-    public static Area Cover(this Area page, string name)
+    public static Area Cover(this Area page, string name, float strength = 0.72f)
     {
         var cover = page.Inside(name);
-        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(0.86f), takesPointers: true);
+        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength), takesPointers: true);
         return cover;
     }
 
@@ -36,7 +36,7 @@ public static class Reading
     /// <summary>A text in parts, with a button below it that sends "CloseTextList". The page shows and hides it.</summary>
     public static SceneObject Document(this Area page, string title, params string[] parts)
     {
-        var cover = page.Cover(title);
+        var cover = page.Cover(title, 0.94f); // the button of a window below would look like its own
         var (window, _) = cover.ReadingWindow(title, Page.CloseTextListEvent);
         var list = window.Scroll(PageX, PageY, PageWidth + BarGap + BarWidth, PageHeight, Pin.Down);
         list.Object.Get<LayoutColumn>().Spacing = Styles.Body.Line;

@@ -12,13 +12,11 @@ internal static class Directions
     public static bool IsReversed(this Direction direction) => direction is Direction.RightToLeft or Direction.TopToBottom;
 }
 
-/// <summary>A value between two others, set by dragging. A press beside the handle brings it there.</summary>
+/// <summary>A value from 0 at the left to 1 at the right, set by dragging. A press beside the handle brings it there.</summary>
 public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 {
     [Saved] private UITransform? fill, handle;
-    [Saved] private Direction direction;
-    [Saved] private float min, max = 1, value;
-    [Saved] private bool wholeNumbers;
+    [Saved] private float value;
     [Saved] private UIEvent<float> valueChanged = new();
 
     private Vector2 grip;
@@ -30,20 +28,8 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 
     /// <summary>Its anchors stand at the value.</summary>
     public UITransform? Handle { get => handle; set { handle = value; Show(); } }
-    public Direction Direction { get => direction; set { direction = value; Show(); } }
-
-    public float Min { get => min; set { min = value; Set(this.value, tell: true); Show(); } }
-    public float Max { get => max; set { max = value; Set(this.value, tell: true); Show(); } }
-    public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Set(this.value, tell: true); } }
 
     public virtual float Value { get => value; set => Set(value, tell: true); }
-
-    /// <summary>The value as a part of the way from the least to the most.</summary>
-    public float NormalizedValue
-    {
-        get => max == min ? 0 : Math.Clamp((value - min) / (max - min), 0, 1);
-        set => Value = float.Lerp(min, max, value);
-    }
 
     public override void OnPointerDown(PointerData data)
     {
@@ -66,8 +52,7 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 
     public virtual void OnMove(Vector2 way)
     {
-        float step = way[direction.Axis()] * (direction.IsReversed() ? -1 : 1);
-        if (Running && IsInteractable()) Value += step * (wholeNumbers ? 1 : (max - min) / 20);
+        if (Running && IsInteractable()) Value += way.X / 20;
     }
 
     protected internal override void OnEnabled()
@@ -81,17 +66,12 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
     {
         var bed = (handle != null ? handle : fill)?.Transform.Parent as UITransform;
         if (bed == null || !bed.ScreenToLocal(data.Position, data.PressCamera, out var point)) return;
-        int axis = direction.Axis();
-        float length = bed.Rect.Size[axis];
-        if (length <= 0) return;
-        float part = Math.Clamp((point[axis] - grip[axis] - bed.Rect.Min[axis]) / length, 0, 1);
-        NormalizedValue = direction.IsReversed() ? 1 - part : part;
+        if (bed.Rect.Size.X > 0) Value = (point.X - grip.X - bed.Rect.Min.X) / bed.Rect.Size.X;
     }
 
     private void Set(float newValue, bool tell)
     {
-        newValue = Math.Clamp(newValue, Math.Min(min, max), Math.Max(min, max));
-        if (wholeNumbers) newValue = MathF.Round(newValue);
+        newValue = Math.Clamp(newValue, 0, 1);
         if (newValue == value || float.IsNaN(newValue)) return;
         value = newValue;
         Show();
@@ -100,14 +80,12 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 
     private void Show()
     {
-        int axis = direction.Axis();
-        float part = NormalizedValue, place = direction.IsReversed() ? 1 - part : part;
         if (fill != null)
         {
-            if (fill.Owner.Get<Image>() is { Type: ImageType.Filled } image) image.FillAmount = part;
-            else SetAnchors(fill, axis, direction.IsReversed() ? place : 0, direction.IsReversed() ? 1 : place);
+            if (fill.Owner.Get<Image>() is { Type: ImageType.Filled } image) image.FillAmount = value;
+            else SetAnchors(fill, 0, 0, value);
         }
-        if (handle != null) SetAnchors(handle, axis, place, place);
+        if (handle != null) SetAnchors(handle, 0, value, value);
     }
 
     internal static void SetAnchors(UITransform target, int axis, float from, float to)

@@ -110,7 +110,7 @@ public sealed record MatchRules
     [
         new(EnemyIds.Bee, 16, 5, 3),
         new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
-        new(EnemyIds.Snake, 28, 8, 4, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
+        new(EnemyIds.Snake, 28, 8, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
     public int EnemiesStopAt { get; init; } = 60;           // health: half of what a drifter has
 

@@ -124,19 +124,23 @@ public sealed partial class ControlTests : IDisposable
         var slider = Add<Image>(100, 100, 200).Add<Slider>();
         slider.Handle = Add<Image>(0, 0, 20, 40, slider.Transform).UITransform;
         slider.Handle.Pivot = new Vector2(0.5f, 0);
-        (slider.Max, slider.WholeNumbers) = (10, true);
-        Input.Press(0, new Vector2(201, 110));
+        Input.Press(0, new Vector2(200, 110));
         Runtime.Frame();
-        Assert.Equal(5, slider.Value);
+        Assert.Equal(0.5f, slider.Value);
+        Input.Release(0, new Vector2(200, 110));
+        Runtime.Frame();
         // Taken at its right half, the handle does not jump.
-        Input.Move(0, new Vector2(240, 300));
+        Input.Press(0, new Vector2(206, 110));
         Runtime.Frame();
-        Assert.Equal(7, slider.Value);
+        Assert.Equal(0.5f, slider.Value);
+        Input.Move(0, new Vector2(246, 300));
+        Runtime.Frame();
+        Assert.Equal(0.7f, slider.Value, 0.001f);
         Input.Release(0, new Vector2(900, 110));
         Runtime.Frame();
-        Assert.Equal(10, slider.Value);
+        Assert.Equal(1, slider.Value);
         Press(Key.Left);
-        Assert.Equal(9, slider.Value);
+        Assert.Equal(0.95f, slider.Value);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class TemplateTests : IDisposable
 
             var slider = Add<Image>(page.Transform, 100, 10, 200, 20).Add<Slider>();
             slider.Fill = Add<Image>(slider.Transform, 0, 0, 0, 20).UITransform;
-            (slider.Max, slider.Value) = (5, 2);
+            slider.Value = 0.4f;
 
             var view = Add<Image>(page.Transform, 10, 60, 200, 200).Add<ScrollView>();
             view.Viewport = Add<RectMask>(view.Transform, 0, 0, 200, 200).UITransform;
@@ -82,6 +82,6 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(4 * (8 + 5 * 4 + 7 + 7), drawn.Length);
         Assert.Equal(drawn, again);
         Assert.Equal("Friends", page.GetInChildren<Dropdown>()!.Caption!.Content);
-        Assert.Equal(2, page.GetInChildren<Slider>()!.Value);
+        Assert.Equal(0.4f, page.GetInChildren<Slider>()!.Value);
     }
 }

@@ -14,11 +14,11 @@ public partial class RepairDirection : Component
     {
         var items = ItemManager.instance.removeItems;
         var end = CalcAnchoredPos(gauge.Transform.Position);
-        for (int i = 0; i < items.count; i++)
+        foreach (var item in items)
         {
             var icon = GetIcon();
-            icon.UpdateItem(items.datas[i].id);
-            var start = CalcAnchoredPos(slots.GetSlotTransform(items.datas[i].slot).Position);
+            icon.UpdateItem(item.id);
+            var start = CalcAnchoredPos(slots.GetSlotTransform(item.slot).Position);
             icon.rectTrans.AnchoredPosition = start;
             directionIcons.Add(new DirectionIcon(icon, start, end));
         }

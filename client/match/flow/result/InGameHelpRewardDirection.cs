@@ -64,12 +64,7 @@ public sealed partial class InGameHelpRewardDirection : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == ToCharaStatusTipsEvent)
-        {
-            ev.ints.Clear();
-            ev.ints.Add(1);
-            ev.id = (int)Help.TipsType.Avater;
-        }
+        if (ev.name == ToCharaStatusTipsEvent) Help.LookUp(ev, Help.TipsType.Avater);
         return base.OnEvent(ev);
     }
 

@@ -5,11 +5,9 @@ namespace Game;
 /// <summary>Gives a beginner help for his next match, for which others must watch a film.</summary>
 public sealed partial class InGameResultBeginnerSupport : Page
 {
-    // Events
+    // Events. Those that ask for help are called like the server's offers of it.
     public const string ToHelpNonSaveEvent = "ToHelpNonSave";
     public const string InGameHelpAvatarEvent = "InGameHelpAvater", InGameHelpCapsuleEvent = "InGameHelpCapsule";
-
-    private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
     /// <summary>The buttons for a capsule and for a character. Only the one that the server offers shows.</summary>
     [Saved] public SceneObject go_HelpCapsuleButton, go_HelpAvaterButton;
@@ -20,9 +18,9 @@ public sealed partial class InGameResultBeginnerSupport : Page
         for (int i = 0; i < ads?.count; i++)
         {
             string placement = ads.datas[i].placementid;
-            if (placement is not (helpCapsule or helpAvatar)) continue;
-            go_HelpCapsuleButton.ActiveSelf = placement == helpCapsule;
-            go_HelpAvaterButton.ActiveSelf = placement == helpAvatar;
+            if (placement is not (InGameHelpCapsuleEvent or InGameHelpAvatarEvent)) continue;
+            go_HelpCapsuleButton.ActiveSelf = placement == InGameHelpCapsuleEvent;
+            go_HelpAvaterButton.ActiveSelf = placement == InGameHelpAvatarEvent;
         }
         return base.OnInitialize(ev);
     }
@@ -31,13 +29,13 @@ public sealed partial class InGameResultBeginnerSupport : Page
     {
         switch (ev.name)
         {
-            case helpCapsule or helpAvatar:
+            case InGameHelpCapsuleEvent or InGameHelpAvatarEvent:
                 string placement = ev.name;
                 Busy(); // it is given once
                 UserManager.instance.SendBeginnerSupport(placement, answer => OnAnswer(placement, answer));
                 break;
             case ToHelpNonSaveEvent:
-                InGameResultReward.TellOfHelp(ev);
+                Help.LookUp(ev, Help.TipsType.Help);
                 break;
         }
         return base.OnEvent(ev);

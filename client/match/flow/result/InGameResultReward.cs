@@ -10,9 +10,6 @@ public partial class InGameResultReward : AdCallPage
     public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
     public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
 
-    private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";
-    private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
-
     [Saved] public InGamePlayerMonitorItem itm_MonitorItem;
     [Saved] public TextEx txt_ExpValue, txt_RareMoneyValue, txt_MoneyValue, txt_RewardUpText, txt_LevelValueText, btn_ToHomeButtonText;
     [Saved] public SceneObject go_RewardUpRoot;
@@ -130,7 +127,7 @@ public partial class InGameResultReward : AdCallPage
                 ev.id = 0;
                 break;
             case ToHelpNonSaveEvent:
-                TellOfHelp(ev);
+                Help.LookUp(ev, Help.TipsType.Help);
                 break;
             case EndShowRewardEvent when isAdsErr: return true;
             case EndShowRewardEvent when !isShowAdsRewardDirection:
@@ -178,20 +175,12 @@ public partial class InGameResultReward : AdCallPage
         PostEvent(ToHelpRewardDirectionEvent);
     }
 
-    /// <summary>Opens the book where it explains help, and leaves no mark that the player has read it.</summary>
-    public static void TellOfHelp(PageEvent ev)
-    {
-        ev.ints.Clear();
-        ev.ints.Add(1);
-        ev.id = (int)Help.TipsType.Help;
-    }
-
     private void OnWatched(string placement, bool isSkipped, int param, bool isSuccess)
     {
         if (!isSuccess) return;
-        if (placement is helpCapsule or helpAvatar) showAdsRewardPlacementID = placement;
-        else if (!isSkipped && placement == doubled) results.adsWatchData.SetShowReward();
-        else if (!isSkipped && placement == quadrupled) results.adsWatchData.SetShowReward2();
+        if (placement is nameof(AdsRewardType.InGameHelpCapsule) or nameof(AdsRewardType.InGameHelpAvater)) showAdsRewardPlacementID = placement;
+        else if (!isSkipped && placement == nameof(AdsRewardType.InGameDoubleReward)) results.adsWatchData.SetShowReward();
+        else if (!isSkipped && placement == nameof(AdsRewardType.InGameQuadrupleReward)) results.adsWatchData.SetShowReward2();
     }
 
     private void ShowRewardUpEffect(bool isShown)

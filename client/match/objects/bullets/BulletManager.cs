@@ -40,12 +40,7 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     }
 
     /// <summary>A bullet that flies, or has hit a player and waits for the damage notice; null for none.</summary>
-    public BulletObject Get(int uniqID)
-    {
-        for (int i = 0; i < useBullets.count; i++)
-            if (useBullets.datas[i].uniqID == uniqID) return useBullets.datas[i];
-        return null;
-    }
+    public BulletObject Get(int uniqID) => useBullets.Find(static (bullet, id) => bullet.uniqID == id, uniqID);
 
     public void Remove(int uniqID)
     {

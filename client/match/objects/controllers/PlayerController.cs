@@ -51,7 +51,7 @@ public abstract partial class PlayerController : ControllerBase
     {
         bool isSeen = !playerObject.isStealth;
         ShowNamePlate(isSeen);
-        for (int i = 0; i < player.buffList.count; i++) player.buffList.datas[i].ShowEffect(isSeen);
+        foreach (var buff in player.buffList) buff.ShowEffect(isSeen);
         bool disguised = data.Has(PlayerStateMask.Disguise);
         if (disguised == isDisguise) return;
         isDisguise = disguised;

@@ -33,10 +33,9 @@ public partial class SelfController
         if (playerObject.isDead || playerObject._velocity == Vector3.Zero) return;
         var way = Vectors.Normalize(playerObject._velocity);
         var right = new Vector3(way.Z, 0, -way.X);
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
+        foreach (var one in PlayerManager.instance.playerList.list)
         {
-            if (players.datas[i].value is not { isDead: false, isAboard: false, chara: var other } || other == null || other == playerObject || other.isWeakness) continue;
+            if (one.value is not { isDead: false, isAboard: false, chara: var other } || other == null || other == playerObject || other.isWeakness) continue;
             var apart = (playerObject._position - other._position) with { Y = 0 };
             float overlap = 1 - apart.Length() / (2 * PlayerObject.bodyRadius);
             if (overlap <= 0) continue;

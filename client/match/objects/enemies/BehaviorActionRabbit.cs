@@ -18,10 +18,10 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
         self.PlayOnce(MotionHashs.run);
         float range = self.field.status.chaseAreaScale, sight = range * 1.1f;
         var sum = Vector3.Zero;
-        for (int i = 0; i < seen.count; i++)
+        foreach (var one in seen)
         {
-            if (seen.datas[i] == null) continue;
-            var away = self._position - seen.datas[i]._position;
+            if (one == null) continue;
+            var away = self._position - one._position;
             sum += Vectors.Normalize(away) * MathF.Pow(float.Max((sight - away.Length()) / sight, 0), nearness);
         }
         var direction = Vectors.Normalize(sum);

@@ -43,7 +43,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
             for (var row = locationContainer.GetTop(); row.isValid; row.Next()) Place(row);
             return;
         }
-        for (int i = 0; i < locationIds.count; i++) Place(locationContainer.Get(locationIds.datas[i]));
+        foreach (int locationId in locationIds) Place(locationContainer.Get(locationId));
     }
 
     public void CreateEnemyField(int locationKey, int enemyFieldId, Transform place)
@@ -61,15 +61,15 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
 
     public EnemyField GetField(int locationId)
     {
-        for (int i = 0; i < enemyFieldList.count; i++)
-            if (enemyFieldList.datas[i] is var field && field != null && field.locationContainerKey == locationId) return field;
+        foreach (var field in enemyFieldList)
+            if (field != null && field.locationContainerKey == locationId) return field;
         return null;
     }
 
     public EnemyModelBase GetEnemy(int uniqId)
     {
-        for (int i = 0; i < enemyFieldList.count; i++)
-            if (enemyFieldList.datas[i] is var field && field != null && field.GetEnemy(uniqId) is var enemy && enemy != null) return enemy;
+        foreach (var field in enemyFieldList)
+            if (field != null && field.GetEnemy(uniqId) is var enemy && enemy != null) return enemy;
         return null;
     }
 
@@ -91,8 +91,8 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     {
         controllEnemyUniqID.Clear();
         for (int i = 0; data is not null && i < data.ctrl_uniq_ids.count; i++) controllEnemyUniqID.Add(data.ctrl_uniq_ids.datas[i]);
-        for (int i = 0; i < enemyFieldList.count; i++)
-            if (enemyFieldList.datas[i] != null) enemyFieldList.datas[i].UpdateEnemyControll(controllEnemyUniqID);
+        foreach (var field in enemyFieldList)
+            if (field != null) field.UpdateEnemyControll(controllEnemyUniqID);
     }
 
     public void RecvEnemyMove(int uniqId, int state, int targetId, bool isTargetPlayer, bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)

@@ -116,9 +116,8 @@ public partial class EnemyModelBase : CharacterObject
         if (characters is null || !agent.Enabled) return;
         Transform previous = target, best = null;
         float nearest = float.MaxValue;
-        for (int i = 0; i < characters.count; i++)
+        foreach (var character in characters)
         {
-            var character = characters.datas[i];
             if (character == null || character == this || character is EnemyModelBase other && other.field == field) continue;
             if (status.isTargetLock && character.Transform == previous)
             {

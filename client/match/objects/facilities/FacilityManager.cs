@@ -32,9 +32,8 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
         if (container == null) yield break;
         yield return null;
         facility.Clear();
-        for (int i = 0; i < startData.facility_location.count; i++)
+        foreach (var data in startData.facility_location)
         {
-            var data = startData.facility_location.datas[i];
             if (data is not null && data.facilityid != 0) Run(CreateFacility(loader, data));
         }
         while (placing > 0) yield return null;
@@ -43,8 +42,8 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
     /// <summary>The first one of this type.</summary>
     public FacilityObject GetFacilityObject(FacilityType type)
     {
-        for (int i = 0; i < facility.list.count; i++)
-            if (facility.list.datas[i].value is var found && found != null && found.type == type) return found;
+        foreach (var one in facility.list)
+            if (one.value is var found && found != null && found.type == type) return found;
         return null;
     }
 
@@ -52,8 +51,8 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
 
     public void HideAccessIcon()
     {
-        for (int i = 0; i < facility.list.count; i++)
-            if (facility.list.datas[i].value is var shown && shown != null) shown.HideAccessIcon();
+        foreach (var one in facility.list)
+            if (one.value is var shown && shown != null) shown.HideAccessIcon();
     }
 
     /// <summary>From now on, or once it stands, the facility of this row is used through a gimmick.</summary>

@@ -15,7 +15,7 @@ public partial class FacilityObject
             remainTime = time;
             if (items is null) return;
             itemList = new List<IngameMsgPackGen.FacilityBonusItem>(items.count);
-            for (int i = 0; i < items.count; i++) itemList.Add(items.datas[i]);
+            foreach (var item in items) itemList.Add(item);
         }
 
         public void Update(float dt) => remainTime = float.Max(remainTime - dt, 0);

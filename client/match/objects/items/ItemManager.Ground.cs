@@ -72,7 +72,7 @@ public partial class ItemManager
 
     public void AccessFieldItemAll(Action<FieldItemObject> action)
     {
-        for (int i = 0; i < fieldItems.list.count; i++) action(fieldItems.list.datas[i].value);
+        foreach (var one in fieldItems.list) action(one.value);
     }
 
     private void MakeFieldItem(int uniqid, int itemid, float x, float z) => InstantiateManager.Request(this, GetOriginalItemModel(itemid), () =>

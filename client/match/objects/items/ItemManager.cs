@@ -43,7 +43,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
 
     public void InitializeCapsuleSlots(List<IngameMsgPackGen.InventoryItem> items)
     {
-        for (int i = 0; i < items.count; i++) inventory.UpdateCapsule(items.datas[i].slot_no, items.datas[i].itemid);
+        foreach (var item in items) inventory.UpdateCapsule(item.slot_no, item.itemid);
     }
 
     public void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) => inventory.UpdateInventoryLimit(status.inventory_slot);

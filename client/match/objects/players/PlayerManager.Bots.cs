@@ -13,7 +13,7 @@ public partial class PlayerManager
 
     public void StopAllBot()
     {
-        for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.StopBot();
+        foreach (var one in botControllerList.list) one.value.StopBot();
     }
 
     public void BotInitialUseCapsule(PlayerInfo player)
@@ -67,7 +67,7 @@ public partial class PlayerManager
 
     public void BotAddHateShipAttack(int value, bool isArrow)
     {
-        for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.OnDamageShip(value, isArrow, true);
+        foreach (var one in botControllerList.list) one.value.OnDamageShip(value, isArrow, true);
     }
 
     /// <summary>A player has struck another. The bots that saw it remember, and the one that was struck calls the name.</summary>
@@ -75,9 +75,9 @@ public partial class PlayerManager
     {
         // Nobody can tell who strikes unseen.
         if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
-        for (int i = 0; i < botControllerList.list.count; i++)
+        foreach (var one in botControllerList.list)
         {
-            var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
+            var (id, bot) = (one.key, one.value);
             if (id == attackerId) continue;
             if (id != damagedId)
             {
@@ -103,9 +103,9 @@ public partial class PlayerManager
     /// <summary>Somebody has called a player's name.</summary>
     public void AddHateToNameStamp(int senderId, int targetId)
     {
-        for (int i = 0; i < botControllerList.list.count; i++)
+        foreach (var one in botControllerList.list)
         {
-            var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
+            var (id, bot) = (one.key, one.value);
             if (bot.playerObject == null) continue;
             if (id == targetId) bot.CheckReply(senderId);
             else if (id != senderId) bot.AddBotHate(HateLevel.NameStamp, targetId, Vector3.Zero, isStampDelay: true);

@@ -10,9 +10,8 @@ public partial class PlayerManager
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
     public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
     {
-        for (int i = 0; i < notice.player_list.count; i++)
+        foreach (var data in notice.player_list)
         {
-            var data = notice.player_list.datas[i];
             GetPlayer(data.userid)?.OnUpdatePlayerData(data, isMove: true);
         }
     }

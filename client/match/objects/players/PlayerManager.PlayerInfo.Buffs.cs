@@ -13,17 +13,13 @@ public partial class PlayerManager
 
         public void OnApplyEfficacy(int actorId, List<FieldMsgPackGen.EfficacyInfo> efficacies)
         {
-            for (int i = 0; i < efficacies.count; i++)
+            foreach (var applied in efficacies)
             {
-                var applied = efficacies.datas[i];
                 var row = EfficacyContainer.instance.Get(applied.efficacyid).Get(applied.sortid);
-                for (int k = 0; k < applied.damage.count; k++) OnHarmed(applied.damage.datas[k], actorId);
-                for (int k = 0; k < applied.buff.count; k++) AttachBuff(applied.buff.datas[k].buff, row);
-                for (int k = 0; k < applied.buff_rm.count; k++)
-                {
-                    var removed = applied.buff_rm.datas[k].uniqids;
-                    for (int n = 0; n < removed.count; n++) RemoveBuff(removed.datas[n]);
-                }
+                foreach (var damage in applied.damage) OnHarmed(damage, actorId);
+                foreach (var given in applied.buff) AttachBuff(given.buff, row);
+                foreach (var taken in applied.buff_rm)
+                    foreach (int id in taken.uniqids) RemoveBuff(id);
             }
         }
 

@@ -50,7 +50,7 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     public void GetAllPlayer(List<PlayerInfo> players)
     {
         players.Clear();
-        for (int i = 0; i < playerList.list.count; i++) players.Add(playerList.list.datas[i].value);
+        foreach (var one in playerList.list) players.Add(one.value);
     }
 
     /// <summary>He is dead or has left the match. Only the client that runs the bots can tell; for the others it is always false.</summary>
@@ -58,8 +58,8 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 
     public PlayerInfo GetPsychopathPlayer()
     {
-        for (int i = 0; i < playerList.list.count; i++)
-            if (playerList.list.datas[i].value is { data.type: PlayerType.Psychopath } player && player.chara != null) return player;
+        foreach (var one in playerList.list)
+            if (one.value is { data.type: PlayerType.Psychopath } player && player.chara != null) return player;
         return null;
     }
 
@@ -106,6 +106,6 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 
     protected override void OnFrame()
     {
-        for (int i = 0; i < playerList.list.count; i++) playerList.list.datas[i].value.OnFrameUpdate();
+        foreach (var one in playerList.list) one.value.OnFrameUpdate();
     }
 }

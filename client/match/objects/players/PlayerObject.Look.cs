@@ -101,7 +101,7 @@ public partial class PlayerObject
         var hidden = isSelf && playerSetting.selfStealthMaterial != null ? playerSetting.selfStealthMaterial : playerSetting.otherStealthMaterial;
         if (!isStealth) ShowOwnMaterials();
         else
-            for (int i = 0; i < renderers.count; i++) PlayerManager.ChangeMaterial(renderers.datas[i], hidden);
+            foreach (var renderer in renderers) PlayerManager.ChangeMaterial(renderer, hidden);
         if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(isStealth, hidden);
         if (renderers.count > 0 && renderers.datas[0].SharedMaterial is var material && material != null) rendererProperty.mainColor = material.Color;
         if (isStealth) StopFootPrints(isClear: false);
@@ -115,7 +115,7 @@ public partial class PlayerObject
         equipCtrl = GetInChildren<PlayerEquipCtrl>();
         HoldTool();
         ShowFall();
-        for (int i = 0; i < renderers.count; i++) defaultMaterialDict[renderers.datas[i]] = renderers.datas[i].SharedMaterials;
+        foreach (var renderer in renderers) defaultMaterialDict[renderer] = renderer.SharedMaterials;
     }
 
     private void HoldTool()
@@ -131,8 +131,8 @@ public partial class PlayerObject
 
     private void ShowOwnMaterials()
     {
-        for (int i = 0; i < renderers.count; i++)
-            if (renderers.datas[i] != null && defaultMaterialDict.TryGetValue(renderers.datas[i], out var own)) renderers.datas[i].SharedMaterials = own;
+        foreach (var renderer in renderers)
+            if (renderer != null && defaultMaterialDict.TryGetValue(renderer, out var own)) renderer.SharedMaterials = own;
     }
 
     private void TurnModel()

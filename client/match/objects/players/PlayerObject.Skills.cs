@@ -7,9 +7,9 @@ public partial class PlayerObject
     /// <summary>New skills begin by cooling down.</summary>
     public void AddSkill(PlayerMsgPackGen.AppearSkill appearSkill)
     {
-        for (int i = 0; i < appearSkill.skill_list.count; i++)
+        foreach (var data in appearSkill.skill_list)
         {
-            var skill = new SkillInfo(appearSkill.skill_list.datas[i]);
+            var skill = new SkillInfo(data);
             skill.remainCoolTime = skill.coolTime;
             skills.Add(skill);
         }
@@ -17,7 +17,7 @@ public partial class PlayerObject
 
     public void RemoveSkill(PlayerMsgPackGen.DisappearSkill disappearSkill)
     {
-        for (int i = 0; i < disappearSkill.skill_uniqids.count; i++) skills.Remove(GetSkillInfoByUniqID(disappearSkill.skill_uniqids.datas[i]));
+        foreach (int id in disappearSkill.skill_uniqids) skills.Remove(GetSkillInfoByUniqID(id));
     }
 
     public void ActSkill(int uniqID)
@@ -36,12 +36,7 @@ public partial class PlayerObject
 
     public SkillInfo GetSkillInfoByUniqID(int uniqID) => GetSkillInfoByIndex(GetSkillIndex(uniqID));
 
-    public SkillInfo GetSkillInfoByID(int skillID)
-    {
-        for (int i = 0; i < skills.count; i++)
-            if (skills.datas[i].id == skillID) return skills.datas[i];
-        return null;
-    }
+    public SkillInfo GetSkillInfoByID(int skillID) => skills.Find(static (skill, id) => skill.id == id, skillID);
 
     public SkillInfo GetSkillInfoByIndex(int index) => (uint)index < (uint)skills.count ? skills.datas[index] : null;
 
@@ -57,9 +52,8 @@ public partial class PlayerObject
     /// <summary>A ghost goes on with the skills of its body.</summary>
     public void CopySkillForGhost(PlayerObject deadPlayer)
     {
-        for (int i = 0; i < deadPlayer.skills.count; i++)
+        foreach (var skill in deadPlayer.skills)
         {
-            var skill = deadPlayer.skills.datas[i];
             if (skill.uniqID != 0 && GetSkillIndex(skill.uniqID) < 0) skills.Add(skill);
         }
     }
@@ -67,13 +61,13 @@ public partial class PlayerObject
     /// <summary>The match begins: all skills start to cool down.</summary>
     public void OnChangeSceneNotice()
     {
-        for (int i = 0; i < skills.count; i++) skills.datas[i].remainCoolTime = skills.datas[i].coolTime;
+        foreach (var skill in skills) skill.remainCoolTime = skill.coolTime;
     }
 
     /// <summary>The match runs already.</summary>
     public void ResumeSkills(float secondsAgo, float matchTime)
     {
-        for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo, matchTime);
+        foreach (var skill in skills) skill.Resume(secondsAgo, matchTime);
     }
 
     /// <summary>A text over the player that only this client shows.</summary>
@@ -103,7 +97,7 @@ public partial class PlayerObject
 
         void Add(List<IngameMsgPackGen.SkillData> datas)
         {
-            for (int i = 0; i < datas.count; i++) skills.Add(new SkillInfo(datas.datas[i]));
+            foreach (var data in datas) skills.Add(new SkillInfo(data));
         }
     }
 

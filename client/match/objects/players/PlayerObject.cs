@@ -101,7 +101,7 @@ public partial class PlayerObject : CharacterObject
         UpdateItemContact();
         TurnModel();
         TurnFootPrints();
-        for (int i = 0; i < skills.count; i++) skills.datas[i].Update(Time.Delta);
+        foreach (var skill in skills) skill.Update(Time.Delta);
     }
 
     private static void PlaySE3D(Vector3 position, TZKSoundManager.SOUND_ID id)

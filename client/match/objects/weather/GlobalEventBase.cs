@@ -100,7 +100,7 @@ public partial class GlobalEventBase : Component
     {
         if (eventInfo is null || owner == null || hidesRepairGauge != isVisible) return;
         hidesRepairGauge = !isVisible;
-        for (int i = 0; i < eventInfo.parameterType.count; i++)
-            if (eventInfo.parameterType.datas[i] == GlobalEventParameterType.OffCompass) owner.SetVisibleRepairGauge(isVisible);
+        foreach (var effect in eventInfo.parameterType)
+            if (effect == GlobalEventParameterType.OffCompass) owner.SetVisibleRepairGauge(isVisible);
     }
 }
