@@ -65,7 +65,7 @@ public sealed class CanvasDrawing(SceneObject owner)
     /// <summary>To be called when vertices or indices have changed.</summary>
     public void Changed() => IsChanged = true;
 
-    /// <summary>To be called when the canvas is destroyed.</summary>
+    /// <summary>To be called when the canvas is disabled or destroyed.</summary>
     public void Delete()
     {
         Visible = false;

@@ -88,7 +88,7 @@ internal sealed class ParticleGeometry
 
     /// <summary>Takes a mesh for all particles that the system will have. One that grew with them would leave its arrays as garbage.</summary>
     [MemberNotNull(nameof(filled))]
-    private void MakeRoom(ParticleSystem system)
+    public void MakeRoom(ParticleSystem system)
     {
         var mesh = system.ParticleMesh;
         int count = Math.Max(system.Particles.Length, system.UsualMost);

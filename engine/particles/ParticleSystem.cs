@@ -108,6 +108,13 @@ public sealed partial class ParticleSystem : Renderer
         return isAlive;
     }
 
+    /// <summary>Makes room for all particles, so that the first run needn't.</summary>
+    public void MakeRoom()
+    {
+        if (UsualMost > particles.Length) ChangeRoom(UsualMost);
+        geometry.MakeRoom(this);
+    }
+
     public override Mesh? Shape
     {
         get

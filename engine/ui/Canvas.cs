@@ -158,7 +158,7 @@ public sealed partial class Canvas : UIComponent
 
     protected internal override void OnDisabled()
     {
-        if (drawing is not null) drawing.Visible = false;
+        drawing?.Delete();
         if (!IsRoot) TreeChanged(Transform.Parent);
     }
 

@@ -149,9 +149,11 @@ public abstract partial class Graphic : UIComponent
         SetAllDirty();
     }
 
-    protected internal override void OnDisabled() => Canvas.TreeChanged(Transform);
-
-    protected internal override void Release() => Mesh.Clear();
+    protected internal override void OnDisabled()
+    {
+        Canvas.TreeChanged(Transform);
+        Mesh.Clear(); // it is filled again when it returns
+    }
 
     protected internal override void OnRectChanged() => SetVerticesDirty();
 

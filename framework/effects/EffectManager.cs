@@ -149,6 +149,11 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         if (template == null) return;
         if (template.Get<EffectCtrl>() == null) template.Add<EffectCtrl>().Reset();
         effectPrefabs.Add(template.Name, template, overwrite: true);
+        // One waits from now on, so that nothing has to be made when it first plays.
+        if (disableEffectRecycling) return;
+        var first = Make(template.Name);
+        foreach (var particle in first.particles) particle.MakeRoom();
+        spare.Keep(template.Name, first.Owner);
     }
 
     private EffectCtrl TakeOrMake(string name)

@@ -14,15 +14,10 @@ internal sealed class Enemies
     private const float ShowAfter = 2;
 
     private readonly Match match;
-    private readonly bool[] areAwake;
     private readonly List<Enemy> all = [];
     private readonly List<(Enemy Enemy, Clients.Client To, int Health, double At)> toShow = [];
 
-    public Enemies(Match match)
-    {
-        this.match = match;
-        areAwake = new bool[match.Stage.Dens.Count];
-    }
+    public Enemies(Match match) => this.match = match;
 
     public List<Enemy> All => all;
 
@@ -85,17 +80,32 @@ internal sealed class Enemies
     private void Wound(Enemy enemy, int damage, Cause cause)
     {
         enemy.Health = Math.Max(enemy.Health - damage, 0);
+        enemy.WakesAt = 0;
         match.Clients.SendToAll(PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, damage, cause));
         if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
     }
 
     // ---- What happens over time
 
+    /// <summary>
+    /// Shows all from the start, asleep in their dens. One that appeared in the middle of the match would take the clients' time from a fight.
+    /// </summary>
+    public void Begin()
+    {
+        for (int i = 0; i < match.Stage.Dens.Count; i++)
+        {
+            var (location, kind, position) = match.Stage.Dens[i];
+            if (Array.Find(match.Rules.Enemies, rules => rules.Kind == kind) is { } rules)
+                all.Add(new Enemy(match.NewId(), location, rules, position, match.Now) { WakesAt = match.Stage.Plan.EnemiesAt[i] });
+        }
+        foreach (var client in match.Clients.All)
+            if (client.State == Clients.State.Playing) Show(client);
+    }
+
     public void Tick()
     {
         if (!match.Clients.IsAnybody(Clients.State.Playing)) return;
-        for (int i = 0; i < areAwake.Length; i++)
-            if (!areAwake[i] && match.Elapsed >= match.Stage.Plan.EnemiesAt[i]) Wake(i);
+        if (all.Exists(enemy => enemy.Mover == null && IsAwake(enemy))) ShareOut();
         for (int i = toShow.Count - 1; i >= 0; i--)
         {
             var (enemy, to, health, at) = toShow[i];
@@ -112,7 +122,7 @@ internal sealed class Enemies
     public void ShareOut()
     {
         foreach (var enemy in all)
-            if (!enemy.IsDead && enemy.Mover is not { State: Clients.State.Playing }) enemy.Mover = FindMover();
+            if (IsAwake(enemy) && enemy.Mover is not { State: Clients.State.Playing }) enemy.Mover = FindMover();
         foreach (var client in match.Clients.All)
         {
             if (client.State != Clients.State.Playing) continue;
@@ -123,24 +133,20 @@ internal sealed class Enemies
         }
     }
 
-    /// <summary>Shows all enemies that are awake to a client that has come back.</summary>
+    /// <summary>Shows all to a client that has come back.</summary>
     public void SendAll(Clients.Client to)
     {
         ShareOut();
-        foreach (var enemy in all)
-            if (!enemy.IsDead) Show(enemy, to);
+        Show(to);
     }
 
-    private void Wake(int den)
+    // Nobody moves one that is asleep.
+    private bool IsAwake(Enemy enemy) => !enemy.IsDead && match.Elapsed >= enemy.WakesAt;
+
+    private void Show(Clients.Client to)
     {
-        areAwake[den] = true;
-        var (location, kind, position) = match.Stage.Dens[den];
-        if (Array.Find(match.Rules.Enemies, rules => rules.Kind == kind) is not { } rules) return;
-        var enemy = new Enemy(match.NewId(), location, rules, position, match.Now);
-        all.Add(enemy);
-        ShareOut();
-        foreach (var client in match.Clients.All)
-            if (client.State == Clients.State.Playing) Show(enemy, client);
+        foreach (var enemy in all)
+            if (!enemy.IsDead) Show(enemy, to);
     }
 
     private void Show(Enemy enemy, Clients.Client to)

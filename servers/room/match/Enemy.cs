@@ -10,6 +10,10 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
 
     public Clients.Client? Mover;
     public int Health = rules.Health;
+
+    /// <summary>Seconds after the start, or when it is struck.</summary>
+    public float WakesAt;
+
     public double NextBite;
     public int Gait;
 

@@ -17,7 +17,7 @@ internal sealed class Handicap
     private const int MostLosses = 4;
 
     /// <summary>A crew of bots alone brings less than one with a person, so by this its repairs count for more.</summary>
-    private const float RepairsOfBots = 1.4f;
+    private const float RepairsOfBots = 1.5f;
 
     /// <summary>For a psychopath who is a beginner.</summary>
     private const int BeginnersMoreHealth = 40;

@@ -121,6 +121,7 @@ public sealed partial class Match
         }
         if (Clients.Manager == null) Clients.HandOver();
         Clients.SendToAll(PacketOwner.Raft, Facility.StateNotice());
+        Enemies.Begin();
         foreach (var player in Players)
         {
             Briefing.SendStatus(player);

@@ -53,6 +53,35 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void ATreeThatReturnsIsAsNew()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var fallen = Place(GimmickIds.Tree, 3, 0);
+        var (body, asNew) = (fallen.gimmickObject, SeenState.Of(fallen.gimmickObject.Owner));
+
+        // It falls while it sways, shows its gauge, hides the player and stands in somebody's way.
+        fallen.PlayDamageEffect(2.8f, 0.5f, 0, self.chara.Transform);
+        world.Game.AddShowDamageObj(body.Owner.Id);
+        gimmicks.UpdateGimmickParameter(Notice(fallen, endurance: 12, damage: 24));
+        MatchWorld.Wait(0.1f);
+        HidePlayer(body);
+        self.chara.OnWarp(new Vector3(3, 0, 0));
+        body.Deactivate();
+        MatchWorld.Wait(0.1f);
+        Assert.NotEqual(asNew, SeenState.Of(body.Owner));
+        gimmicks.DestroyGimmick(fallen.id, isTimeOver: false);
+        Assert.True(fallen.gimmickObject == null);
+        Assert.False(body.Owner.Active);
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+
+        var next = Place(GimmickIds.Tree, 3, 0);
+        Assert.Same(body, next.gimmickObject);
+        Assert.Equal(asNew, SeenState.Of(body.Owner));
+        Assert.Equal((next.id, 36, true), (body.id, next.endurance, body.isValid));
+    }
+
+    [Fact]
     public void ATreeThatGrowsBeforeTheCameraKeepsItsColour()
     {
         world.Add(MatchWorld.Self, 0, 0);
@@ -321,10 +350,10 @@ public sealed class GimmickTests : IDisposable
         Assert.False(self.chara.inSmoke);
 
         self.chara.OnWarp(new Vector3(10, 0, 0));
-        var smoke = Place(GimmickIds.Smoke, 10, 0);
+        var smoke = Place(GimmickIds.Smoke, 10, 0).gimmickObject;
         Assert.True(self.chara.inSmoke);
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
-        MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
+        MatchWorld.Until(() => smoke == null, "the air to clear");
         Assert.False(self.chara.inSmoke);
     }
 

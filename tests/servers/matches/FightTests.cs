@@ -365,8 +365,8 @@ public sealed class FightTests
     {
         var game = new MatchGame(people: 2, bots: 3);
         game.Wait(21);
-        Assert.Equal(4, game.View.Enemies.Count); // two hives, two burrows
-        Assert.Equal(game.View.Enemies.Keys.Order(), game.Views.Values.SelectMany(view => view.Moves).Order());
+        Assert.Equal(8, game.View.Enemies.Count);
+        Assert.Equal(4, game.Views.Values.Sum(view => view.Moves.Length)); // two hives and two burrows are awake
 
         int bee = game.View.Enemies.First(enemy => enemy.Value == 16).Key;
         int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;

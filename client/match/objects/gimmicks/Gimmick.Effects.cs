@@ -26,6 +26,7 @@ public partial class Gimmick
         PlayFarewell(isTimeOver ? DisappearanceEffect(row) : row.destroyEffectName, place);
         if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(place, row.destroySoundId);
         gimmickObject.RequestDestroy();
+        gimmickObject = null;
     }
 
     private void PlayFarewell(string name, Vector3 place)
@@ -35,7 +36,7 @@ public partial class Gimmick
         EffectManager.instance.PlayOneShot(place, gimmickObject.Transform.Rotation, name, GimmickManager.instance.Transform);
     }
 
-    private static void LoadEffects(GimmickContainer.Access row)
+    internal static void LoadEffects(GimmickContainer.Access row)
     {
         if (!EffectManager.isValid) return;
         EffectManager.instance.LoadAhead(row.receiveDamageEffectName);

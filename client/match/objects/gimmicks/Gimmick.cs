@@ -36,7 +36,8 @@ public abstract partial class Gimmick
     /// <summary>How many more players it takes, or still lets in.</summary>
     public int remainAccessNum { get; private set; }
 
-    public GimmickObject gimmickObject { get; }
+    /// <summary>Null once the gimmick has gone: its object may be another one by then.</summary>
+    public GimmickObject gimmickObject { get; private set; }
 
     public GimmickType gimmickType { get; }
     public ItemMaterialType dropItemMaterialType { get; }

@@ -18,6 +18,9 @@ public partial class GimmickManager
     /// <summary>Switched off: holds new gimmicks until they have their places.</summary>
     private Transform arrivals;
 
+    /// <summary>Trees, rocks and wrecks that have gone, until one of their kind returns.</summary>
+    private SpareObjects<int> spare;
+
     /// <summary>A gimmick that is still loading, and the last that the server has said of it.</summary>
     private sealed class Arrival(int gimmickKey)
     {
@@ -53,6 +56,7 @@ public partial class GimmickManager
             var location = startData.gimmickLocations.datas[i];
             CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
         }
+        LoadAhead();
         while (loading.list.count > 0) yield return null;
         // The gimmicks of the start packet are solid at once. Later ones wait until no player stands in them.
         for (int i = 0; i < gimmicks.list.count; i++)
@@ -84,28 +88,58 @@ public partial class GimmickManager
         return true;
     }
 
+    /// <summary>Loads all kinds. Some come only in the middle of the match, when their files would hold it up.</summary>
+    private void LoadAhead()
+    {
+        for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            loader.Load<SceneObject>(GetPath(row));
+            Gimmick.LoadEffects(row);
+        }
+    }
+
+    private static AssetPath GetPath(GimmickContainer.Access row)
+    {
+        AsciiString path = default;
+        row.templatePath(ref path);
+        return new AssetPath(in path);
+    }
+
     private IEnumerator Create(Arrival arrival, int id, int gimmickKey, Func<Place> findPlace)
     {
         var row = GimmickContainer.instance.Get(gimmickKey);
-        AsciiString path = default;
-        if (row.isValid) row.templatePath(ref path);
-        var template = row.isValid ? loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), arrivals, weight: copyWeight) : null;
+        var copy = spare.Take(gimmickKey);
+        if (copy == null && row.isValid)
+        {
+            var template = loader.LoadAndInstantiate<SceneObject>(GetPath(row), arrivals, weight: copyWeight);
+            while (template.isLoading) yield return null;
+            copy = template.instantiatedObject;
+        }
         // The server may send one before the stage's places are there.
-        while (isLoadingPlaces || template is { isLoading: true }) yield return null;
+        while (isLoadingPlaces) yield return null;
 
         bool isWanted = loading.TryGetValue(id, out var latest) && latest == arrival;
         if (isWanted) loading.Remove(id);
-        var copy = template?.instantiatedObject;
         if (copy == null) yield break;
         if (!isWanted)
         {
             Destroy(copy);
             yield break;
         }
+        copy.ActiveSelf = true;
         copy.Transform.SetParent(_transform, keepWorld: false);
         __CreateGimmick(copy, id, gimmickKey, findPlace());
         if (arrival.endTime > 0) copy.Get<GimmickObject>().SetEndTime(arrival.endTime);
         if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
+    }
+
+    /// <summary>Takes the object of a gimmick that has gone. False for one that nobody needs again.</summary>
+    public bool TryKeep(GimmickObject gone)
+    {
+        // Those in the stage of the tutorial stand elsewhere.
+        if (gone.Transform.Parent != _transform || !gone.isSource) return false;
+        spare.Keep(gone.gimmick.gimmickContainerKey, gone.Owner);
+        return true;
     }
 
     private void __CreateGimmick(SceneObject obj, int id, int gimmickKey, Place place)

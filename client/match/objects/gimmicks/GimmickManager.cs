@@ -113,6 +113,7 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         loader = Add<AssetLoader>();
         arrivals = new SceneObject("Arrivals") { ActiveSelf = false }.Transform;
         arrivals.SetParent(_transform, keepWorld: false);
+        spare = new SpareObjects<int>(arrivals);
         PrepareHighlight();
     }
 

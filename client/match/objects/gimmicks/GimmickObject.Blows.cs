@@ -28,7 +28,7 @@ public partial class GimmickObject
     private void Remove()
     {
         if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
-        Destroy(Owner);
+        if (!GimmickManager.isValid || !GimmickManager.instance.TryKeep(this)) Destroy(Owner);
     }
 
     private bool IsFarewellOver()

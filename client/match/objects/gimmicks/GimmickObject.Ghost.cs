@@ -34,6 +34,7 @@ public partial class GimmickObject
         }
         changedTriggerFlag = true;
         skipFixedUpdate = true;
+        overlapPlayerIDList.Clear();
         rendererProperty.Clear();
         Show(isGhost: true);
         Wake();

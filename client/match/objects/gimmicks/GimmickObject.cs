@@ -40,6 +40,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
+    /// <summary>One of those that players gather from, complete with its gauge: they are all alike, and return.</summary>
+    public bool isSource => hpGauge != null && gimmick is MaterialDropGimmick && accessPoints.Length == 0 && !destroyTimer.valid;
+
     // Gimmicks may stand there before the players come.
     private static PlayerManager.PlayerInfo selfPlayer => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
 
@@ -63,7 +66,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         UpdateAccessPointMesh();
         if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;
 
-        InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () => OnGaugeCreated(row), hudTrans);
+        if (hpGauge != null) SetUpGauge();
+        else InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, OnGaugeCreated, hudTrans);
         if (_collider != null) Deactivate();
         else Activate();
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
@@ -136,13 +140,21 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         base.OnRemove();
     }
 
-    private void OnGaugeCreated(GimmickContainer.Access row)
+    private void OnGaugeCreated()
     {
         hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
-        hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
-        hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
+        hpGauge.SetAdjustHPGaugePosition(gimmick.dropItemMaterialType);
+        hpGauge.twn_HPGauge.onComplete = HideGauge;
         hudPlace = hudTrans.LocalPosition;
-        // It would go on facing the camera, for nobody.
-        hudTrans.Owner.ActiveSelf = false;
+        SetUpGauge();
     }
+
+    private void SetUpGauge()
+    {
+        hpGauge.Initialize(gimmick.endurance, GimmickContainer.instance.Get(gimmick.gimmickContainerKey).endurance, isAlwaysVisible: false, isCharacter: false);
+        HideGauge();
+    }
+
+    // It would go on facing the camera, for nobody.
+    private void HideGauge() => hudTrans.Owner.ActiveSelf = false;
 }
