@@ -9,7 +9,4 @@ public static class Amount
     public static string Repair(long points) => (points > 0 ? "+" : points == 0 ? "-" : "") + Text(points);
 
     public static string Times(long number) => "x" + Text(number);
-
-    /// <summary>A thing with its amount, as "Rope x3".</summary>
-    public static string Of(string name, long number) => $"{name} {Times(number)}";
 }

@@ -174,12 +174,12 @@ internal sealed class EffectBuilder(string name)
     }
 
     /// <summary>Adds a sound to the one that all breaking things share.</summary>
-    public EffectBuilder Sounds(SoundEffect effect, float at = 0)
+    public EffectBuilder Sounds(SoundEffect effect)
     {
         var sound = effect.Finish();
         var samples = new short[sound.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round((sound.Left[i] + sound.Right[i]) / 2 * short.MaxValue);
-        sounds.Add(new EffectCtrl.SoundInfo { clip = new AudioClip(samples, 1, SoundBuffer.Rate) { Name = root.Name }, startTime = at, endTime = at + 0.1f });
+        sounds.Add(new EffectCtrl.SoundInfo { clip = new AudioClip(samples, 1, SoundBuffer.Rate) { Name = root.Name }, endTime = 0.1f });
         return this;
     }
 

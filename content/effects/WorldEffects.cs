@@ -22,7 +22,6 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("hit_stone").Chips(Pebble, "stonel/stone", 6, 0.13f).Puffs("stonel", 2, 0.18f).At(0.6f).Rocks(),
         new EffectBuilder("hit_machine").Chips(Bolt, "metal/rust", 3, 0.09f).Sparks("fire/white", 9).At(0.6f).Rocks(),
         new EffectBuilder("hit_player").Flash("cream", 0.45f).Sparks("white/fire", 7, 2.6f, 0.3f).At(0.7f),
-        // A long breath of air that falls and ends in nothing
 
         new EffectBuilder("fall_palm").Falls("palm", Vector3.UnitX, 0.17f, 3.4f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
         new EffectBuilder("fall_tree").Falls("tree", Vector3.Zero, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),

@@ -80,7 +80,7 @@ internal sealed class Score
     }
 
     /// <summary>The notes of the chords one by one: a figure names a note from the bass, 0, upwards.</summary>
-    public Score Pick(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0, float echo = 0.25f)
+    public Score Pick(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0)
     {
         foreach (string chord in Names(chords))
         {
@@ -91,7 +91,7 @@ internal sealed class Score
                 float at = i * step;
                 // A string rings on, but not into the next chord.
                 float held = MathF.Min(step * 2.2f, (at < Length(chord) ? Length(chord) : 4) - at);
-                Play(instrument, Notes(chord, at)[pattern[i] - '0'], bar * 4 + at, held, i % 4 == 0 ? 0.8f : 0.6f, gain, pan, echo);
+                Play(instrument, Notes(chord, at)[pattern[i] - '0'], bar * 4 + at, held, i % 4 == 0 ? 0.8f : 0.6f, gain, pan, 0.25f);
             }
             bar++;
         }
@@ -99,19 +99,20 @@ internal sealed class Score
     }
 
     /// <summary>All notes of a chord but the bass, a bar long.</summary>
-    public Score Hold(Instrument instrument, string chords, int bar = 0, float gain = 1, float echo = 0.5f)
+    public Score Hold(Instrument instrument, string chords, float gain)
     {
+        int bar = 0;
         foreach (string chord in Names(chords))
         {
             for (float at = 0; at < 4; at += Length(chord))
-                for (int i = 1; i < 5; i++) Play(instrument, Notes(chord, at)[i], bar * 4 + at, Length(chord), 0.6f, gain, (i - 2.5f) * 0.3f, echo);
+                for (int i = 1; i < 5; i++) Play(instrument, Notes(chord, at)[i], bar * 4 + at, Length(chord), 0.6f, gain, (i - 2.5f) * 0.3f, 0.5f);
             bar++;
         }
         return this;
     }
 
     /// <summary>The notes of a chord almost at once, upwards or, where the figure is even, downwards.</summary>
-    public Score Strum(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0, float echo = 0.2f)
+    public Score Strum(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0)
     {
         foreach (string chord in Names(chords))
         {
@@ -121,18 +122,18 @@ internal sealed class Score
                 if (pattern[i] == '.') continue;
                 int force = pattern[i] - '0';
                 for (int k = 0; k < 4; k++)
-                    Play(instrument, Notes(chord, i * step)[force % 2 == 1 ? k + 1 : 4 - k], bar * 4 + i * step + k * 0.022f, step, force / 9f, gain, pan, echo);
+                    Play(instrument, Notes(chord, i * step)[force % 2 == 1 ? k + 1 : 4 - k], bar * 4 + i * step + k * 0.022f, step, force / 9f, gain, pan, 0.2f);
             }
             bar++;
         }
         return this;
     }
 
-    public Score Beat(Instrument drum, float hz, string pattern, int bar, int count, float gain = 1, float pan = 0, float echo = 0.12f)
+    public Score Beat(Instrument drum, float hz, string pattern, int bar, int count, float gain, float pan = 0)
     {
         for (int end = bar + count; bar < end; bar++)
             for (int i = 0; i < pattern.Length; i++)
-                if (pattern[i] != '.') Strike(drum, hz, bar * 4 + 4f * i / pattern.Length, 0.03f, (pattern[i] - '0') / 9f, gain, pan, echo);
+                if (pattern[i] != '.') Strike(drum, hz, bar * 4 + 4f * i / pattern.Length, 0.03f, (pattern[i] - '0') / 9f, gain, pan, 0.12f);
         return this;
     }
 

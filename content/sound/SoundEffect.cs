@@ -33,7 +33,7 @@ internal sealed class SoundEffect(double seconds, bool loops = false)
         Put(Instruments.Air(length, from, to, 1, peak, width), at, gain, 0.1f);
 
     /// <summary>A tone that slides.</summary>
-    public SoundEffect Slide(string from, string to, float length, float at = 0, float gain = 1)
+    public SoundEffect Slide(string from, string to, float length, float gain)
     {
         var sound = new float[(int)(length * SoundBuffer.Rate)];
         float low = Pitch.Of(from), high = Pitch.Of(to), phase = 0;
@@ -44,7 +44,7 @@ internal sealed class SoundEffect(double seconds, bool loops = false)
             float loud = MathF.Min(part * 12, 1) * (1 - part) * (1 - part) * 1.6f;
             sound[i] = loud * (MathF.Sin(phase * MathF.Tau) + 0.15f * MathF.Sin(phase * MathF.Tau * 2));
         }
-        return Put(sound, at, gain, 0.25f);
+        return Put(sound, 0, gain, 0.25f);
     }
 
     public SoundBuffer Finish()

@@ -1,10 +1,8 @@
 namespace Game.Content;
 
 /// <summary>Small effects that belong to the world itself.</summary>
-public sealed class WorldParticles : ContentPart
+public static class WorldParticles
 {
-    public override void Build(Pack pack) => pack.Add("xor/one/ef_prefab/run_puffs", RunPuffs());
-
     /// <summary>Glowing bits that rise from a fire and die in the air.</summary>
     public static SceneObject Sparks()
     {

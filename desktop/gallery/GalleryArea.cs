@@ -43,9 +43,9 @@ internal sealed class GalleryArea(UITransform area, Text log)
         return text;
     }
 
-    public Button Button(string label, float x, float y, float width = 160, float height = 64, Action? onClick = null, Transform? parent = null)
+    public Button Button(string label, float x, float y, float width = 160, float height = 64, Action? onClick = null)
     {
-        var body = Add<Image>(x, y, width, height, parent);
+        var body = Add<Image>(x, y, width, height);
         (body.Sprite, body.Type) = (gold, ImageType.Sliced);
         var text = Write(label, 0, 0, width, height - 4, 22, 700, TextAnchor.MiddleCenter, GalleryArt.Ink, body.Transform);
         text.UITransform.Fill(bottom: 4);

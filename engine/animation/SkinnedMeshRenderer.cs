@@ -22,15 +22,12 @@ public sealed partial class SkinnedMeshRenderer : Renderer
     /// <summary>Other forms of the mesh, shown by their weights.</summary>
     public BlendShape[] Shapes { get => shapes; set => (shapes, formed) = (value, null); }
 
-    /// <summary>
-    /// The bones, and for each the way from the mesh to the bone while the mesh was made. Unless given, that is how
-    /// they stand now, the mesh being where this object is.
-    /// </summary>
-    public void SetBones(Transform[] transforms, Matrix4x4[]? poses = null)
+    /// <summary>The bones. The mesh was made for how they stand now, the mesh being where this object is.</summary>
+    public void SetBones(Transform[] transforms)
     {
         bones = transforms;
         var here = Transform.LocalToWorld;
-        bindPoses = poses ?? Array.ConvertAll(transforms, bone => here * bone.WorldToLocal);
+        bindPoses = Array.ConvertAll(transforms, bone => here * bone.WorldToLocal);
     }
 
     /// <summary>From 0 to 100; other values are clamped.</summary>

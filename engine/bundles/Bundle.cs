@@ -38,16 +38,23 @@ public sealed class Bundle
     public static Bundle? Open(byte[] file, bool takeOver = false) =>
         Opened(Read(() => takeOver ? file : Copy(file), "the bundle in memory"));
 
-    /// <summary>A bundle that begins at an offset in a file.</summary>
-    public static Bundle? Open(string path, long offset = 0) => Opened(Read(() => FromFile(path, offset), path));
-
-    public static BundleRequest OpenAsync(string path, long offset = 0) => OpenAsync(() => FromFile(path, offset), path);
+    public static Bundle? Open(string path) => Opened(Read(() => File.ReadAllBytes(path), path));
 
     /// <summary>
     /// Opens the bundle whose bytes the function reads on another thread. The bundle keeps the array. When the function
     /// returns null, there is no bundle.
     /// </summary>
-    public static BundleRequest OpenAsync(Func<byte[]?> read) => OpenAsync(read, "the bundle in memory");
+    public static BundleRequest OpenAsync(Func<byte[]?> read)
+    {
+        var request = new BundleRequest();
+        BundleData? data = null;
+        Background.Run(() => data = Read(read, "the bundle in memory"), () =>
+        {
+            request.Bundle = Opened(data);
+            request.Finish();
+        });
+        return request;
+    }
 
     /// <summary>
     /// The asset of that name whose class is, derives from or implements the type; null when there is none. As long
@@ -156,18 +163,6 @@ public sealed class Bundle
         return request;
     }
 
-    private static BundleRequest OpenAsync(Func<byte[]?> file, string what)
-    {
-        var request = new BundleRequest();
-        BundleData? data = null;
-        Background.Run(() => data = Read(file, what), () =>
-        {
-            request.Bundle = Opened(data);
-            request.Finish();
-        });
-        return request;
-    }
-
     private static Bundle? Opened(BundleData? data) => data is null ? null : new Bundle(data);
 
     private static BundleData? Read(Func<byte[]?> file, string what)
@@ -186,20 +181,6 @@ public sealed class Bundle
 
     // Without what follows the bundle.
     private static byte[] Copy(byte[] file) => file[..Math.Min(file.Length, BundleData.LengthOf(file))];
-
-    private static byte[] FromFile(string path, long offset)
-    {
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        file.Position = offset;
-        Span<byte> head = stackalloc byte[BundleData.HeadLength];
-        file.ReadExactly(head);
-        int length = BundleData.LengthOf(head);
-        if (length > file.Length - offset) throw SavedReader.Bad("is cut");
-        var bytes = new byte[length];
-        file.Position = offset;
-        file.ReadExactly(bytes);
-        return bytes;
-    }
 
     // Constructors and readers of the game's classes run in here.
     private T? Try<T>(Func<T?> load) where T : class

@@ -230,7 +230,7 @@ internal sealed class CameraRenderer
                         Return(target);
                         Draw(command.Mesh, command.Material, command.Placement, command.Block);
                         break;
-                    case CommandList.Kind.Temporary: temporaries.Add(command.TemporaryId, command.Width, command.Height, command.Filter); break;
+                    case CommandList.Kind.Temporary: temporaries.Add(command.TemporaryId, command.Width, command.Height); break;
                     case CommandList.Kind.Copy: Copy(command); break;
                 }
             }

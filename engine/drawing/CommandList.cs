@@ -17,7 +17,6 @@ public sealed class CommandList(string name = "")
         public int Width, Height, TemporaryId, SourceId, TargetId;
         public PropertyBlock? Block;
         public RenderTexture? Source, Target;
-        public TextureFilter Filter;
     }
 
     internal readonly List<Command> Commands = [];
@@ -46,8 +45,8 @@ public sealed class CommandList(string name = "")
     }
 
     /// <summary>Makes a texture that lives while the list runs; shaders read it as the property of that id.</summary>
-    public void GetTemporary(int id, int width, int height, TextureFilter filter = TextureFilter.Bilinear) =>
-        Commands.Add(new Command { Kind = Kind.Temporary, TemporaryId = id, Width = Math.Max(width, 1), Height = Math.Max(height, 1), Filter = filter });
+    public void GetTemporary(int id, int width, int height) =>
+        Commands.Add(new Command { Kind = Kind.Temporary, TemporaryId = id, Width = Math.Max(width, 1), Height = Math.Max(height, 1) });
 
     /// <summary>Copies a picture into a temporary one; a material's shader reads the source as "_MainTex".</summary>
     public void Copy(RenderTexture source, int targetId, Material? material = null) =>

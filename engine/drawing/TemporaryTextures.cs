@@ -8,9 +8,9 @@ internal sealed class TemporaryTextures
     private readonly List<RenderTexture> used = [], spare = [];
 
     /// <summary>Makes one that shaders read as the property of that id.</summary>
-    public void Add(int id, int width, int height, TextureFilter filter)
+    public void Add(int id, int width, int height)
     {
-        var texture = TakeSpare(width, height, filter) ?? new RenderTexture(width, height, hasDepth: false) { Filter = filter };
+        var texture = TakeSpare(width, height) ?? new RenderTexture(width, height, hasDepth: false);
         texture.TemporaryId = id;
         used.Add(texture);
         Shader.Globals.Set(id, texture);
@@ -35,12 +35,12 @@ internal sealed class TemporaryTextures
         }
     }
 
-    private RenderTexture? TakeSpare(int width, int height, TextureFilter filter)
+    private RenderTexture? TakeSpare(int width, int height)
     {
         for (int i = 0; i < spare.Count; i++)
         {
             var texture = spare[i];
-            if ((texture.Width, texture.Height, texture.Filter) != (width, height, filter)) continue;
+            if ((texture.Width, texture.Height) != (width, height)) continue;
             spare.RemoveAt(i);
             return texture;
         }

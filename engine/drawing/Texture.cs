@@ -6,14 +6,10 @@ namespace Engine;
 /// </summary>
 public enum TextureFilter { Bilinear, Point, Layered }
 
-/// <summary>How a texture continues beyond its edges.</summary>
-public enum TextureWrap { Clamp, Repeat }
-
 /// <summary>A picture that shaders read. Its lower left corner is (0, 0), in pixels and in texture coordinates.</summary>
 public abstract partial class Texture : EngineObject
 {
     [Saved] private TextureFilter filter;
-    [Saved] private TextureWrap wrap;
 
     public abstract int Width { get; }
     public abstract int Height { get; }
@@ -22,12 +18,6 @@ public abstract partial class Texture : EngineObject
     {
         get => filter;
         set => (filter, SamplingChanged) = (value, true);
-    }
-
-    public TextureWrap Wrap
-    {
-        get => wrap;
-        set => (wrap, SamplingChanged) = (value, true);
     }
 
     internal bool SamplingChanged = true;

@@ -125,12 +125,6 @@ public sealed partial class RigidBody : Component
 
     public void WakeUp() => body?.SetActivationState(true);
 
-    /// <summary>Pushes for the length of one physics step.</summary>
-    public void AddForce(Vector3 force)
-    {
-        if (IsPushable(force)) body!.ApplyImpulse((force * Time.FixedDelta).ToJitter(), true);
-    }
-
     /// <summary>The one that a component's object is part of.</summary>
     internal static RigidBody? Of(Component component) =>
         component.GetInParents<RigidBody>() is { ActiveAndEnabled: true } found ? found : null;

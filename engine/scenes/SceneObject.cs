@@ -125,11 +125,11 @@ public sealed partial class SceneObject : EngineObject
         CollectTree(found, inactiveToo);
     }
 
-    public void GetAllInParents<T>(List<T> found, bool inactiveToo = false) where T : class
+    public void GetAllInParents<T>(List<T> found) where T : class
     {
         found.Clear();
         for (Transform? at = Transform; at is not null; at = at.Parent)
-            if (inactiveToo || at.Owner.VisiblyActive) at.Owner.Collect(found);
+            if (at.Owner.VisiblyActive) at.Owner.Collect(found);
     }
 
     /// <summary>

@@ -47,8 +47,7 @@ internal sealed partial class AdScreen : Component
         SystemPanels.AddSprite(gauge, look.Ring, SystemPanels.Raised);
         ring = SystemPanels.AddSprite(gauge, look.Ring, Color.Hex("#F6BD4B"));
         ring.Type = ImageType.Filled;
-        ring.FillMethod = FillMethod.Radial360;
-        ring.FillOrigin = 2;
+        ring.FillMethod = FillMethod.Sector;
         SystemPanels.AddSprite(gauge, look.Gift, SystemPanels.Ink).UITransform.Put(new Vector2(0.5f), new Vector2(24));
 
         var text = SystemPanels.AddText(lowerBar, film.Line, 22);

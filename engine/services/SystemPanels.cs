@@ -8,10 +8,9 @@ internal static class SystemPanels
     public static readonly Color Body = Color.Hex("#164752"), Raised = Color.Hex("#226372"), Ink = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9");
 
     /// <summary>A canvas of its own for one panel.</summary>
-    public static Canvas AddCanvas(string name, Transform? parent = null)
+    public static Canvas AddCanvas(string name)
     {
         var canvas = new SceneObject(name) { SurvivesLoads = true }.Add<Canvas>();
-        if (parent is not null) canvas.Transform.SetParent(parent, keepWorld: false);
         canvas.SortingOrder = Order;
         var scaler = canvas.Add<CanvasScaler>();
         scaler.MatchMode = ScreenMatchMode.Expand;

@@ -31,9 +31,6 @@ public sealed class TextGenerator
     public ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(characters);
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
-    /// <summary>How many characters there are before those that were cut off.</summary>
-    public int ShownCharacters { get; private set; }
-
     /// <summary>The rectangle that the lines take.</summary>
     public Rect Extents { get; private set; }
 
@@ -98,13 +95,8 @@ public sealed class TextGenerator
         var origin = -settings.Pivot * room;
         float right = (int)settings.Alignment % 3 * 0.5f, down = (int)settings.Alignment / 3 * 0.5f;
 
-        int shown = layout.Lines.Count;
-        float height = layout.Height;
-        if (settings.Truncates)
-            while (shown > 0 && height > room.Y + 0.5f) height = --shown == 0 ? 0 : layout.Lines[shown - 1].Bottom;
-        ShownCharacters = shown < layout.Lines.Count ? layout.Lines[shown].First : layout.Items.Count;
-
         // Baselines stand on whole pixels, and so do the pictures on them.
+        float height = layout.Height;
         float top = origin.Y + room.Y - MathF.Floor((room.Y - height) * down);
         float left = float.MaxValue, edge = float.MinValue;
         for (int i = 0; i < layout.Lines.Count; i++)
@@ -112,10 +104,10 @@ public sealed class TextGenerator
             ref readonly var line = ref CollectionsMarshal.AsSpan(layout.Lines)[i];
             float x = origin.X + (room.X - line.Width) * right;
             lines.Add(new TextLine(line.First, top - line.Top, line.Height, MathF.Round(top - line.Top - line.Ascent)));
-            if (i < shown && line.Width > 0) (left, edge) = (Math.Min(left, x), Math.Max(edge, x + line.Width));
+            if (line.Width > 0) (left, edge) = (Math.Min(left, x), Math.Max(edge, x + line.Width));
             for (int c = line.First; c < line.End; c++)
             {
-                float width = i < shown ? layout.Items[c].Advance : 0;
+                float width = layout.Items[c].Advance;
                 characters.Add(new TextCharacter(x, width));
                 x += width;
             }

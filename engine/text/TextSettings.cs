@@ -17,7 +17,7 @@ public record struct TextSettings()
     public FontStyle Style;
     public TextAnchor Alignment;
     public float LineSpacing = 1;
-    public bool Wraps, Truncates, BestFit, RichText, EvenDigits;
+    public bool Wraps, BestFit, RichText, EvenDigits;
     public int MinSize = 10, MaxSize = 40;
     public Color Color = Color.White;
 

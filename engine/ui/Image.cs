@@ -5,17 +5,17 @@ namespace Engine;
 /// </summary>
 public enum ImageType { Simple, Sliced, Tiled, Filled }
 
-public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+/// <summary>From the left, or a sector that grows clockwise from the top.</summary>
+public enum FillMethod { Horizontal, Sector }
 
 /// <summary>Shows a sprite, or without one the plain colour.</summary>
 public partial class Image : Graphic
 {
     [Saved] private Sprite? sprite;
     [Saved] private ImageType type;
-    [Saved] private FillMethod fillMethod = FillMethod.Radial360;
-    [Saved] private int fillOrigin;
+    [Saved] private FillMethod fillMethod = FillMethod.Sector;
     [Saved] private float fillAmount = 1, pixelsPerUnitMultiplier = 1;
-    [Saved] private bool fillClockwise = true, fillCenter = true, preserveAspect;
+    [Saved] private bool preserveAspect;
 
     private Sprite? overrideSprite;
 
@@ -35,19 +35,8 @@ public partial class Image : Graphic
     public ImageType Type { get => type; set => Set(ref type, value); }
     public FillMethod FillMethod { get => fillMethod; set => Set(ref fillMethod, value); }
 
-    /// <summary>
-    /// Where the filling begins. Horizontal: 0 left, 1 right. Vertical: 0 bottom, 1 top. Radial90, round a corner: 0
-    /// lower left, then clockwise. Radial180, round the middle of a side: 0 bottom, then clockwise. Radial360: 0 bottom,
-    /// 1 right, 2 top, 3 left.
-    /// </summary>
-    public int FillOrigin { get => fillOrigin; set => Set(ref fillOrigin, value); }
-
     /// <summary>The part that is shown, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
-    public bool FillClockwise { get => fillClockwise; set => Set(ref fillClockwise, value); }
-
-    /// <summary>Whether sliced and tiled images draw the part inside the borders.</summary>
-    public bool FillCenter { get => fillCenter; set => Set(ref fillCenter, value); }
 
     /// <summary>Keeps the sprite's shape inside the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }

@@ -45,7 +45,6 @@ internal static class ImageMesh
         for (int column = 0; column < 3; column++)
             for (int row = 0; row < 3; row++)
             {
-                if (column == 1 && row == 1 && !image.FillCenter) continue;
                 var part = Rect.FromCorners(places[column].X, places[row].Y, places[column + 1].X, places[row + 1].Y);
                 if (part is not { Width: > 0, Height: > 0 }) continue;
                 mesh.AddQuad(part, image.Color, new Vector4(uvs[column].X, uvs[row].Y, uvs[column + 1].X, uvs[row + 1].Y));
@@ -68,7 +67,6 @@ internal static class ImageMesh
         for (int column = 0; column < 3; column++)
             for (int row = 0; row < 3; row++)
             {
-                if (column == 1 && row == 1 && !image.FillCenter) continue;
                 var from = new Vector2(places[column].X, places[row].Y);
                 var to = new Vector2(places[column + 1].X, places[row + 1].Y);
                 var uvFrom = new Vector2(uvs[column].X, uvs[row].Y);

@@ -9,7 +9,7 @@ public partial class Text : Graphic
     [Saved] private FontStyle fontStyle;
     [Saved] private TextAnchor alignment;
     [Saved] private float lineSpacing = 1;
-    [Saved] private bool wraps = true, truncates, bestFit, richText = true, evenDigits;
+    [Saved] private bool wraps = true, bestFit, richText = true, evenDigits;
 
     private TextGenerator? generator, layoutGenerator;
 
@@ -31,9 +31,6 @@ public partial class Text : Graphic
 
     /// <summary>Breaks lines at the right edge; else they run over it.</summary>
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
-
-    /// <summary>Leaves out lines that do not fit the height.</summary>
-    public bool Truncates { get => truncates; set => Set(ref truncates, value); }
 
     /// <summary>Uses the largest font size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the whole text fits.</summary>
     public bool BestFit { get => bestFit; set => Set(ref bestFit, value); }
@@ -71,7 +68,6 @@ public partial class Text : Graphic
         Alignment = alignment,
         LineSpacing = lineSpacing,
         Wraps = wraps,
-        Truncates = truncates,
         BestFit = bestFit,
         MinSize = minSize,
         MaxSize = maxSize,

@@ -93,8 +93,9 @@ public static class Friends
     {
         GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
         RoomManager.instance.Readiness(0);
+        if (RoomManager.instance.joinRoomOwnerID != UserManager.instance.userId) return;
         GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        if (RoomManager.instance.joinRoomOwnerID == UserManager.instance.userId) GameWorld.Take(MultRoom.JoinBotEvent);
+        GameWorld.Take(MultRoom.JoinBotEvent);
     }
 
     /// <summary>Cuts the guest's connection. He is told, and comes home.</summary>

@@ -44,8 +44,9 @@ public abstract class MatchPlay
     public void Move(int id, Vector3 to) => Ask<PlayerMsgPackGen.Move>(id, move => (move.target.transform.pos, move.state) = (to, 2));
 
     /// <summary>Walks a player to a place in a straight line.</summary>
-    public void Walk(int id, Vector3 to, float speed = 3)
+    public void Walk(int id, Vector3 to)
     {
+        const float speed = 3;
         for (var at = PositionOf(id); at != to; Wait(Step))
         {
             if (IsOver) throw new InvalidOperationException("The match is over.");

@@ -39,8 +39,8 @@ public sealed class ReturnTrial : IDisposable
 
         GameWorld.EnterRoom();
         room = game.World.Lobby.Find(UserManager.instance.userId, RoomManager.instance.roomInfo.roomid).Room;
-        Until(() => (int)Ask("get_UserId") is not 0 and var id && game.World.Players.Look(id) != null, "the second player");
-        returningId = (int)Ask("get_UserId");
+        Until(() => (int)Ask(nameof(ReturningPlayer.UserId)) is not 0 and var id && game.World.Players.Look(id) != null, "the second player");
+        returningId = (int)Ask(nameof(ReturningPlayer.UserId));
         game.World.Players[returningId].User.level = Servers.World.Constants.user_level_unlock_psychopath_select;
         Ask(nameof(ReturningPlayer.Join), room.Id, isPsychopath ? 1 : 0, isStaged);
         visitor.Join(room, !isPsychopath);
@@ -59,7 +59,7 @@ public sealed class ReturnTrial : IDisposable
     public int Second => (int)Match.Elapsed;
     public bool IsOver => Match.IsOver;
 
-    private bool IsBack => (bool)Ask("get_IsPlaying");
+    private bool IsBack => (bool)Ask(nameof(ReturningPlayer.IsPlaying));
 
     public void Wait(float seconds)
     {
@@ -157,7 +157,7 @@ public sealed class ReturnTrial : IDisposable
         var limit = new WaitLimit(what);
         while (!condition())
         {
-            limit.Check($"\"{GameWorld.TopPage}\" is open, in the second game \"{Ask("get_TopPage")}\".");
+            limit.Check($"\"{GameWorld.TopPage}\" is open, in the second game \"{Ask(nameof(ReturningPlayer.TopPage))}\".");
             Frame();
         }
     }

@@ -89,11 +89,11 @@ public static class StagedReturns
         Return("on the ground");
         match.Bodies.Die(self, psychopath);
         trial.Wait(6);
-        Expect((bool)trial.Ask("get_IsGhost"), "He is no ghost.");
-        Expect((string)trial.Ask("get_DeadCause") == "Struck down by Wren", $"His farewell says \"{trial.Ask("get_DeadCause")}\".");
+        Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost.");
+        Expect((string)trial.Ask(nameof(ReturningPlayer.DeadCause)) == "Struck down by Wren", $"His farewell says \"{trial.Ask(nameof(ReturningPlayer.DeadCause))}\".");
 
         Return("as a ghost");
-        Expect((bool)trial.Ask("get_IsGhost"), "He is no ghost any more.");
+        Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost any more.");
 
         while (match.Elapsed < Length - HurryTime) trial.Wait(0.5f);
         Return("in the last seconds");

@@ -36,8 +36,8 @@ public sealed class SecondGame : IDisposable
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
     }
 
-    /// <summary>Calls a static method of its player, between two frames. Both games know the types of .NET, and no others.</summary>
-    public object Ask(string method, params object[] arguments) => player.GetMethod(method).Invoke(null, arguments);
+    /// <summary>Calls a static method or property of its player, between two frames. Both games know the types of .NET, and no others.</summary>
+    public object Ask(string member, params object[] arguments) => (player.GetMethod(member) ?? player.GetProperty(member).GetMethod).Invoke(null, arguments);
 
     public void Dispose()
     {

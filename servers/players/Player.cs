@@ -69,8 +69,8 @@ public sealed class Player
     /// <summary>The player's own character while he plays with a lent one; otherwise 0.</summary>
     public int ModelBeforeLent;
 
-    /// <summary>The island of the last match, and how many seconds were left as it ended.</summary>
-    public int LastStage, LastRemainingTime;
+    /// <summary>The island of the last match.</summary>
+    public int LastStage;
 
     /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
     public List<bool> Wins = [];

@@ -7,12 +7,12 @@ namespace Servers.Rooms;
 public sealed partial class Room
 {
     // In seconds
-    private const double MatchingTime = 15; // a rank match waits so long for players
-    private const double ReadingTime = 8; // when nobody else can come, the player may read the page for so long
+    private const double MatchingTime = 15; // how long a rank match waits for players
+    private const double ReadingTime = 8; // how long the player may read the page when nobody else can come
     private const double FullMatchingTime = 3; // from the last player's arrival to the start
-    private const double BotsBeforeStart = 1; // the bots come so long before the start
-    private const double HostsPause = 2; // a bot that owns the room waits so long once all are ready
-    private const double OwnersPause = 10; // and an owner who is away has so long to come back
+    private const double BotsBeforeStart = 1; // from the bots' arrival to the start
+    private const double HostsPause = 2; // how long a bot that owns the room waits once all are ready
+    private const double OwnersPause = 10; // how long an owner who is away may take to come back
 
     private double startsAt = double.PositiveInfinity;
 

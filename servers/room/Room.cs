@@ -25,8 +25,8 @@ public sealed partial class Room : IDisposable
     private const double LongestLoading = 90; // the same while his program loads the stage
     private const double LongestWait = 60; // a new room closes if nobody comes within this time
     private const double SeatKept = 30; // for a player who has lost his connection
-    private const double WayHome = 180; // a seat waits so long for a player of the last match
-    private const double StayAtHome = 600; // and so long once he has said that he comes later
+    private const double WayHome = 180; // how long a seat waits for a player of the last match
+    private const double StayAtHome = 600; // the same once he has said that he comes later
 
     public readonly long Id;
 

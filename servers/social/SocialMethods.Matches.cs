@@ -27,7 +27,7 @@ public sealed partial class SocialMethods
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine, int length)
     {
         CatchUp();
-        (player.LastStage, player.LastRemainingTime) = (match.stage_id, match.remaining_time);
+        player.LastStage = match.stage_id;
         bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
         EndStep((uint)UserTutorialTypeMask.FirstBattleRun);
         PutOffTips();

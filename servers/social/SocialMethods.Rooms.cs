@@ -71,7 +71,7 @@ public sealed partial class SocialMethods
     // Hands out what matches have brought in since the last call.
     private FinishActionsvRoomReceiveData CollectMatch()
     {
-        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp, remaining_time = player.LastRemainingTime };
+        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
         (player.MatchExp, player.MatchRewards) = (0, []);
         player.Give(answer.rewards, world.UnixNow);
         answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);

@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.IO;
 using System.Text;
 
 namespace EngineTests;
@@ -296,23 +295,17 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void RequestsAndFilesGiveTheSame()
+    public void ABundleAndItsAssetsCanBeRequested()
     {
         byte[] file = Pack("fleet", new Chart { Name = "reef" }, new Chart { Name = "bay" });
-        string path = Path.GetTempFileName();
-        File.WriteAllBytes(path, [9, 9, .. file, 9]);
-        var open = Bundle.OpenAsync(path, 2);
-        var bad = Bundle.OpenAsync(path, 1);
-        var memory = Bundle.OpenAsync(() => file);
+        var open = Bundle.OpenAsync(() => file);
+        var bad = Bundle.OpenAsync(() => file[1..]);
         Assert.False(open.IsDone);
         Runtime.Frame();
-        File.Delete(path);
         Assert.True(open.IsDone);
         Assert.True(bad.IsDone);
-        Assert.True(memory.IsDone);
         Assert.Null(bad.Bundle);
         LoggedErrors.TakeOne();
-        Assert.NotNull(memory.Bundle);
 
         var all = open.Bundle!.LoadAllAsync(typeof(Chart));
         var one = open.Bundle.LoadAsync("bay", typeof(Chart));

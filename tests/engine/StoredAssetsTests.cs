@@ -93,7 +93,7 @@ public sealed class StoredAssetsTests : IDisposable
     [Fact]
     public void PicturesMeshesAndMaterialsComeBack()
     {
-        var texture = new Texture2D(3, 2) { Name = "planks", Wrap = TextureWrap.Repeat };
+        var texture = new Texture2D(3, 2) { Name = "planks" };
         texture.SetPixels([Color32.White, new(1, 2, 3), new(4, 5, 6, 0), new(7, 8, 9, 10), default, default]);
         var material = new Material(Shader.Find(BuiltInShaders.Plain)) { Color = new Color(1, 0, 0), MainTexture = texture };
         var mesh = new Mesh { Name = "hull" };
@@ -111,7 +111,7 @@ public sealed class StoredAssetsTests : IDisposable
         Assert.Equal(new Color(1, 0, 0), renderer.SharedMaterial!.Color);
         Assert.Same(Shader.Find(BuiltInShaders.Plain), renderer.SharedMaterial.Shader);
         var planks = (Texture2D)renderer.SharedMaterial.MainTexture!;
-        Assert.Equal(("planks", TextureWrap.Repeat, new Color32(7, 8, 9, 10)), (planks.Name, planks.Wrap, planks.GetPixel(0, 1)));
+        Assert.Equal(("planks", new Color32(7, 8, 9, 10)), (planks.Name, planks.GetPixel(0, 1)));
 
         var sprite = ThroughBundle(new Sprite(texture, new Rect(1, 0, 2, 2), new Vector4(1, 0, 0, 1)));
         Assert.Equal((new Rect(1, 0, 2, 2), 3), (sprite.Rect, sprite.Texture!.Width));

@@ -17,7 +17,7 @@ public partial class PlayerBehaviorBase
     {
         if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;
         dangerPosList.Clear();
-        for (int i = 0; i < mostPlayers; i++)
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (GetStanding(i) is not { } other || !IsPsychopathRegard(other.id)) continue;
             var place = other.chara._position;

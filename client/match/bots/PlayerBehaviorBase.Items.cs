@@ -47,8 +47,7 @@ public partial class PlayerBehaviorBase
         if (item == null || item.itemID == 0 || !item.Owner.Active || ignoreMaterialUniqIDs.ContainsKey(item.uniqID)) return;
         var place = item.Transform.Position;
         if (Vector3.Distance(place, attackPlacePos ?? player._position) > botSettings.itemSearchRange) return;
-        // Materials, weapons and crafted things can be picked up, other kinds of items can't.
-        if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
+        if (ItemContainer.instance.Get(item.itemID) is not { isValid: true } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
         if (IsTaken(place)) return;

@@ -137,7 +137,7 @@ public partial class PlayerBehaviorBase
     private bool IsTaken(Vector3 place)
     {
         float own = Vector3.Distance(place, player._position);
-        for (int i = 0; i < mostPlayers; i++)
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (GetStanding(i) is not { botCtrl: var bot, chara: var other } || bot == null) continue;
             float distance = Vector3.Distance(place, other._position);

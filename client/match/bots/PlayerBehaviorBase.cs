@@ -8,7 +8,6 @@ namespace Game;
 /// </summary>
 public partial class PlayerBehaviorBase : Behavior
 {
-    private const int mostPlayers = 5;
     private const float ATTACK_POS_MEMORY_INTERVAL = 15;
 
     private bool isStart;

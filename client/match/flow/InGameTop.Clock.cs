@@ -36,7 +36,7 @@ public partial class InGameTop
         PlayOpening();
     }
 
-    /// <summary>More than 0, with which no clock would run: the match may go on a little longer.</summary>
+    /// <summary>Never 0: the match may go on after its clock has stopped, and with 0 no clock would show.</summary>
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0.1f, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>

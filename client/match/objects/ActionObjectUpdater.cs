@@ -27,7 +27,7 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
         Clear();
     }
 
-    // Those that come during a pass take part from the next one on.
+    // Objects that are added during a pass take part in the next one.
     private void Pass(Action<IActionObjectUpdate> update)
     {
         for (int i = 0, count = actionObjects.count; i < int.Min(count, actionObjects.count); i++)

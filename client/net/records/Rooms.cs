@@ -106,9 +106,6 @@ namespace proto
         public RewardCommon[] rewards;
         public RewardCommon[] lvup_rewards;
         public int exp;
-
-        /// <summary>Seconds that were left in the last match as it ended. All its players read the same.</summary>
-        public int remaining_time;
     }
 }
 

@@ -55,7 +55,7 @@ public partial class HomeTop
             if (UserManager.instance.IsUnlockModel(key)) charModelIdSortList.Add(key);
             else if (!row.is_help) locked.Add(key);
         }
-        for (int i = 0; i < locked.count; i++) charModelIdSortList.Add(locked.datas[i]);
+        foreach (int key in locked) charModelIdSortList.Add(key);
     }
 
     /// <summary>Makes the character in the middle the player's own.</summary>

@@ -81,7 +81,7 @@ public partial class MyIsland
     private void ResetModelList()
     {
         poolCharacterIDs.Clear();
-        for (int i = 0; i < showCharacters.count; i++) DestroyNow(showCharacters.datas[i].chara);
+        foreach (var person in showCharacters) DestroyNow(person.chara);
         showCharacters.Clear();
         var models = UserManager.isValid ? UserManager.instance.userModelList : null;
         for (int i = 0; i < models?.count; i++) poolCharacterIDs.Add(models.datas[i].modelid);

@@ -24,6 +24,7 @@ public static class Art
         Panel = PaintPanel("panel", PanelHeight),
         LowPanel = PaintPanel("panel_low", 96),
         PanelShadow = Shadow("panel_shadow", 24, 32, 12, 0.45f, PanelShadowReach),
+        ButtonShadow = Shadow("button_shadow", 18, 16, 6, 0.35f, ButtonShadowReach),
         Card = Box("card", 16, 48, UIColors.Reef, UIColors.Reef, 2, UIColors.Cream, 0.06f),
         CardSelected = Box("card_selected", 16, 48, UIColors.ReefLight, UIColors.ReefLight, 3, UIColors.Gold, 1),
         CardClear = Box("card_clear", 16, 48, UIColors.Moss.WithAlpha(0.12f), UIColors.Moss.WithAlpha(0.12f), 2, UIColors.Moss, 0.8f),
@@ -127,7 +128,6 @@ public static class Art
 
     private static readonly Dictionary<(ButtonKind, ButtonSize, ButtonState), Sprite> buttons = [];
     private static readonly Dictionary<int, Sprite> plain = [], beds = [], fills = [], shines = [], rounds = [];
-    private static readonly Sprite buttonShadow, buttonShadowPressed;
 
     static Art()
     {
@@ -144,8 +144,6 @@ public static class Art
         }
         foreach (int size in (int[])[40, 48, 56, 64])
             rounds[size] = Pill("round_" + size, size, size, UIColors.Ink.WithAlpha(0.78f), UIColors.Cream.WithAlpha(0.16f));
-        buttonShadow = Shadow("button_shadow", 18, 16, 6, 0.35f, ButtonShadowReach);
-        buttonShadowPressed = Shadow("button_shadow_pressed", 18, 6, 2, 0.35f, ButtonShadowReach);
         Icons.AddTo(Atlas);
         Atlas.Pack();
         // Uses only the inner part, so that its edges stay hard however it is stretched.
@@ -153,7 +151,6 @@ public static class Art
     }
 
     public static Sprite Button(ButtonKind kind, ButtonSize size, ButtonState state) => buttons[(kind, size, state)];
-    public static Sprite ButtonShadow(bool pressed = false) => pressed ? buttonShadowPressed : buttonShadow;
     public static float ButtonHeight(ButtonSize size) => size switch { ButtonSize.Large => 80, ButtonSize.Middle => 64, _ => 48 };
 
     /// <summary>A plain rounded rectangle with corners of 8, 12, 14, 16, 18, 22 or 24.</summary>

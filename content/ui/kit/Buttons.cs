@@ -33,12 +33,12 @@ public static class Buttons
 
     /// <summary>A square button with nothing but an icon.</summary>
     public static ButtonEx IconButton(
-        this Area area, string icon, string sends, float x, float y, float side = 64, ButtonKind kind = ButtonKind.Secondary, int id = 0, Pin pin = Pin.Middle)
+        this Area area, string icon, string sends, float x, float y, float side = 64, Pin pin = Pin.Middle)
     {
         var size = side >= 80 ? ButtonSize.Large : side > 48 ? ButtonSize.Middle : ButtonSize.Small;
-        var (button, body) = Put(area, icon, sends, id, x, y, side, side, kind, size, pin);
+        var (button, body) = Put(area, icon, sends, 0, x, y, side, side, ButtonKind.Secondary, size, pin);
         float iconSize = MathF.Round(side / 2);
-        Colour(button, kind, [body.Icon(icon, (side - iconSize) / 2, (side - 4 - iconSize) / 2, iconSize)]);
+        Colour(button, ButtonKind.Secondary, [body.Icon(icon, (side - iconSize) / 2, (side - 4 - iconSize) / 2, iconSize)]);
         return button;
     }
 
@@ -83,10 +83,10 @@ public static class Buttons
     public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", Page.ToBackEvent, x, y, pin: Pin.TopLeft);
 
     /// <summary>An inconspicuous button: a dark field, as on the title.</summary>
-    public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, int id = 0, Pin pin = Pin.Middle)
+    public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, Pin pin = Pin.Middle)
     {
         float width = MathF.Ceiling(Styles.Width(label, Styles.Label) + 40);
-        var (button, body) = area.Pressable(label, sends, x, y, width, 48, Art.Quiet, null, id, pin);
+        var (button, body) = area.Pressable(label, sends, x, y, width, 48, Art.Quiet, pin: pin);
         body.Text(label, Styles.Label, 0, 12, width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Label");
         return button;
     }
@@ -104,9 +104,9 @@ public static class Buttons
     }
 
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
-    public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, int id = 0, Pin pin = Pin.Middle)
+    public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, Pin pin = Pin.Middle)
     {
-        var (button, body) = area.Pressable(icon, sends, x, y, size, size, Art.RoundButton(size), null, id, pin);
+        var (button, body) = area.Pressable(icon, sends, x, y, size, size, Art.RoundButton(size), pin: pin);
         int iconSize = size switch { >= 64 => 36, >= 56 => 30, _ => 24 };
         body.Icon(icon, (size - iconSize) / 2, (size - iconSize) / 2, iconSize);
         return button;
@@ -147,7 +147,7 @@ public static class Buttons
     {
         var root = area.Add(name, x, y, width, height, pin);
         float reach = Art.ButtonShadowReach;
-        var shadow = root.Image(Art.ButtonShadow(), -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
+        var shadow = root.Image(Art.ButtonShadow, -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
         var (button, body) = Put(root, sends, id, Art.Button(kind, size, ButtonState.Normal));
         button.Transition = Transition.SpriteSwap;
         button.Sprites = new StateSprites

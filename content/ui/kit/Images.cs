@@ -24,18 +24,16 @@ public static class Images
     /// <summary>Lets the image show a share of itself: a sector that grows clockwise from the top.</summary>
     public static T AsSector<T>(this T image, float share = 1) where T : Image
     {
-        const int top = 2;
         image.Type = ImageType.Filled;
-        image.FillMethod = FillMethod.Radial360;
-        image.FillOrigin = top;
+        image.FillMethod = FillMethod.Sector;
         image.FillAmount = share;
         return image;
     }
 
     /// <summary>A place for a picture that the game loads and then switches on.</summary>
-    public static SplitAlphaImage LoadedImage(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle, string name = "Picture")
+    public static SplitAlphaImage LoadedImage(this Area area, float x, float y, float width, float height)
     {
-        var image = area.Add(name, x, y, width, height, pin).Add<SplitAlphaImage>();
+        var image = area.Add("Picture", x, y, width, height).Add<SplitAlphaImage>();
         image.PreserveAspect = true;
         image.RaycastTarget = false;
         image.Enabled = false;
@@ -74,10 +72,10 @@ public static class Images
     }
 
     /// <summary>A count or a word that calls for attention.</summary>
-    public static Area Badge(this Area area, string content, float x, float y, Pin pin = Pin.Middle, bool isGold = false)
+    public static Area Badge(this Area area, string content, float x, float y, bool isGold = false)
     {
         float width = Math.Max(28, MathF.Ceiling(Styles.Width(content, Styles.Badge)) + 18);
-        var badge = area.BadgeBody(x, y, width, 28, isGold ? UIColors.Gold : UIColors.EmberDeep, pin);
+        var badge = area.BadgeBody(x, y, width, 28, isGold ? UIColors.Gold : UIColors.EmberDeep, Pin.Middle);
         badge.Text(content, Styles.Badge, 0, 6, width, isGold ? UIColors.Ink : Color.White, TextAnchor.UpperCenter);
         return badge;
     }

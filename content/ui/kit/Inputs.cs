@@ -55,7 +55,7 @@ public static class Inputs
         list.Transform.Pivot = new Vector2(0.5f, 1);
         list.Transform.AnchoredPosition = Vector2.Zero;
         float reach = Art.ButtonShadowReach;
-        list.Image(Art.ButtonShadow(), -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
+        list.Image(Art.ButtonShadow, -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
         list.Inside("Body").Fill(Art.DropdownOpen, takesPointers: true);
         var view = list.Inside("Viewport", 4);
         view.Add<RectMask2DEx>();

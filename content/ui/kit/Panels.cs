@@ -29,8 +29,8 @@ public static class Panels
         area.Plate(Art.Card, x, y, width, height, pin, "Card");
 
     /// <summary>A card that is chosen, or the player's own.</summary>
-    public static Area CardSelected(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
-        area.Plate(Art.CardSelected, x, y, width, height, pin, "Card");
+    public static Area CardSelected(this Area area, float x, float y, float width, float height) =>
+        area.Plate(Art.CardSelected, x, y, width, height, Pin.Middle, "Card");
 
     /// <summary>A card for a free place.</summary>
     public static Area CardOpen(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>

@@ -69,8 +69,9 @@ public static class PlayerSignsInAreas
     }
 
     /// <summary>Three stars, of which as many are lit as the rarity says.</summary>
-    public static RarityIcon RarityStars(this Area area, float x, float y, float size = 20)
+    public static RarityIcon RarityStars(this Area area, float x, float y)
     {
+        const float size = 20;
         var stars = area.Add("Stars", x, y, size * 3.2f, size);
         var sign = stars.Add<RarityIcon>();
         for (int i = 0; i < 3; i++) stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Mist.WithAlpha(0.22f));

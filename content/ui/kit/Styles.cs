@@ -28,10 +28,10 @@ public static class Styles
 
     /// <summary>A text that appears character by character, and understands the marks of rich texts.</summary>
     public static RichText Writing(
-        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f, Pin pin = Pin.Middle)
+        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, Pin pin = Pin.Middle)
     {
         var text = area.Text<RichText>("", style, x, y, width, color, pin: pin, name: name, lines: lines);
-        text.settings.timePerCharacter = secondsPerCharacter;
+        text.settings.timePerCharacter = 0.015f;
         return text;
     }
 

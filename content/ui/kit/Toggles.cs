@@ -6,9 +6,9 @@ public static class Toggles
     private static readonly Color check = Color.Hex("#3E6320");
 
     /// <summary>A switch, 72 × 40, whose knob slides.</summary>
-    public static ToggleEx Toggle(this Area area, float x, float y, bool isOn = false, Pin pin = Pin.Middle)
+    public static ToggleEx Toggle(this Area area, float x, float y, bool isOn = false)
     {
-        var root = area.Add("Toggle", x, y, 72, 40, pin);
+        var root = area.Add("Toggle", x, y, 72, 40);
         var body = root.Fill(Art.ToggleOff, takesPointers: true);
         var moss = root.Inside("On").Fill(Art.ToggleOn);
         var knob = root.Add("Knob", isOn ? 36 : 4, 4, 32, 32);
@@ -30,10 +30,10 @@ public static class Toggles
     }
 
     /// <summary>A slider for volumes and the like: tells each change, and the value when it is let go.</summary>
-    public static SliderEx Slider(this Area area, float x, float y, float width, float value = 0, Pin pin = Pin.Middle)
+    public static SliderEx Slider(this Area area, float x, float y, float width, float value = 0)
     {
         // The knob reaches beyond both ends of the way.
-        var root = area.Add("Slider", x, y, width, 40, pin);
+        var root = area.Add("Slider", x, y, width, 40);
         root.Add<GraphicRaycastHitbox>();
         var way = root.Add("Way", 0, 14, width, 12, Pin.Across);
         way.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));

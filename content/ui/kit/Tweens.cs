@@ -58,8 +58,9 @@ public static class Tweens
     };
 
     /// <summary>Fades in, stays for a time and fades out, as notices do.</summary>
-    public static TweenGroup Notice(Area notice, string name, float seconds, float come = 0.25f, float go = 0.2f)
+    public static TweenGroup Notice(Area notice, string name, float seconds)
     {
+        const float come = 0.25f, go = 0.2f;
         notice.Add<CanvasGroup>().Alpha = 0;
         float total = come + seconds + go, there = come / total, leaves = 1 - go / total;
         var stay = new Curve(Line(0, 0, 1 / there), new(there, 1, 0, 0), new(leaves, 1, 0, 0), new(1, 0, -1 / (1 - leaves), 0));

@@ -22,7 +22,6 @@ internal static class CraftPage
         var value = menu.craftGauge.gaugeValue = gauge.Inside("Value").Fill(Art.CraftGauge, Color.White.WithAlpha(0.34f));
         value.Type = ImageType.Filled;
         value.FillMethod = FillMethod.Horizontal;
-        value.FillOrigin = 0;
         value.FillAmount = 0;
         menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64, Pin.BottomRight);
     }

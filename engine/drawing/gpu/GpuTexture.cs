@@ -144,13 +144,12 @@ internal static unsafe partial class GpuTexture
         texture.SamplingChanged = false;
         Gpu.EditTexture(texture.GpuId);
         int filter = texture.Filter == TextureFilter.Point ? (int)GLEnum.Nearest : (int)GLEnum.Linear;
-        int wrap = texture.Wrap == TextureWrap.Repeat ? (int)GLEnum.Repeat : (int)GLEnum.ClampToEdge;
         bool isLayered = texture.Filter == TextureFilter.Layered;
         if (isLayered && texture is not Texture2D { HasLayers: true }) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMinFilter, isLayered ? (int)GLEnum.LinearMipmapNearest : filter);
         Set(TextureParameterName.TextureMagFilter, filter);
-        Set(TextureParameterName.TextureWrapS, wrap);
-        Set(TextureParameterName.TextureWrapT, wrap);
+        Set(TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
     }
 
     private static void Set(TextureParameterName name, int value) => Gpu.GL.TexParameter(TextureTarget.Texture2D, name, value);

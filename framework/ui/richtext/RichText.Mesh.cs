@@ -62,9 +62,9 @@ public partial class RichText
         quads.Clear();
         var corners = Generator.Vertices;
         var laidOut = Generator.Characters;
-        int next = 0, shown = Generator.ShownCharacters;
+        int next = 0;
         bool isMark = false;
-        for (int i = 0; i < shown; i++)
+        for (int i = 0; i + 1 < laidOut.Length; i++)
         {
             bool isSeen = false;
             int quad = textVertices.count / 4;

@@ -6,7 +6,7 @@ internal sealed class Boarding(Match match)
     // Who gets off appears in the ring, and his client asks to board as if he had walked up to it.
     private const float GettingOff = 1;
 
-    // Some time after the first has boarded, and earlier once nobody else can come
+    // The raft sails some time after the first has boarded, or earlier once nobody else can come.
     private double sailsAt = double.PositiveInfinity, sailsEarlyAt = double.PositiveInfinity;
 
     private double readyAt;

@@ -18,7 +18,7 @@ internal sealed partial class Fights(Match match)
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
-    // In metres: a blow may be meant for a thing that is so near. Who runs up to a tree strikes early.
+    // In metres. A blow may be meant for a thing within this distance: players who run up to a tree strike early.
     private const float WorkRange = 3;
 
     // Degrees. A player faces everything within this angle of his line of sight. With keys he turns in steps of 45 degrees.
@@ -27,10 +27,10 @@ internal sealed partial class Fights(Match match)
     // Degrees. A press turns a player exactly to a thing in reach. Keys alone hardly do that.
     private const float Exact = 5;
 
-    // Who has worked goes on for so many seconds, even if his tree has fallen and somebody stands there now.
+    // Seconds for which a player counts as at work after his last blow at a thing. His tree may have fallen, and somebody stands there now.
     private const float WorkPause = 2;
 
-    // For so many seconds after a blow, its victim may strike back at his work.
+    // Seconds in which the victim of a blow may strike back, even at work
     private const float Quarrel = 5;
 
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
@@ -122,7 +122,7 @@ internal sealed partial class Fights(Match match)
         foreach (var thing in match.Gimmicks.All)
             if (thing.CanBreak && thing.Type != GimmickType.Trap) Try(thing.Position);
         bool isNearest = !isArrow || nearest is { IsThing: true, Distance: <= ArmLength };
-        var found = ahead.Distance < WorkRange ? ahead : isNearest ? nearest : squarest;
+        var found = ahead.IsAtHand ? ahead : isNearest ? nearest : squarest;
         var (workedAt, workYaw) = swings[player.Index].Work;
         bool isAtWork = match.Now - workedAt < WorkPause && MathF.Abs(AngleBetween(workYaw, yaw)) < Faced;
         bool isFoe = found.Player is { } other && HasStruck(other, player);
@@ -163,6 +163,9 @@ internal sealed partial class Fights(Match match)
 
         // In metres: half the width of a target, and of its middle
         private const float Radius = 0.5f, Core = 0.2f;
+
+        /// <summary>His hands reach its edge.</summary>
+        public bool IsAtHand => Distance < ArmLength + Radius;
 
         /// <summary>
         /// In degrees, from his line of sight to the edge of the target. Further off, a thing comes after all players, unless he looks right at it.

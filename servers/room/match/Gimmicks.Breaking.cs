@@ -8,7 +8,7 @@ internal sealed partial class Gimmicks
     // How far from its middle a gimmick can be hit
     private const float Size = 1.5f;
 
-    // What falls out rolls so far towards who has broken the gimmick: to his feet, before a quick bot can take it.
+    // How far items roll out of a broken gimmick, towards the player who broke it: else a quick bot would take them.
     private const float Roll = 0.8f;
 
     // A gimmick doesn't come back while an item lies nearer than this.

@@ -2,33 +2,34 @@ namespace Servers.Matches;
 
 /// <summary>
 /// All that makes a match easier for beginners, and for people who have lost their last ones. A player on the levels after a beginner's counts
-/// partly as one, so that no match is suddenly much harder than the last.
+/// partly as one, so that no match is suddenly much harder than the last. "scripts/matches 60 1 0 1 drifter" plays first matches, with a person
+/// who mostly looks around: most of these crews should escape.
 /// </summary>
 internal sealed class Handicap
 {
-    // The part of a beginner's advantages that is left on the next level, and how much less it is on each after that
+    // The share of a beginner's advantages that is left on the first level after them, and what each further level takes from it
     private const float FirstAfter = 0.85f, LessEachLevel = 0.05f;
 
     /// <summary>What a beginner brings to the raft, as a share of what a bot does.</summary>
     private const float BeginnersShare = 0.35f;
 
-    // The share that each repair gains for the last matches that people of the crew have lost in a row
+    // What each match that a person of the crew has lost in a row adds to the factor on repairs
     private const float RepairsPerLoss = 0.05f;
     private const int MostLosses = 4;
 
-    /// <summary>A crew of bots alone brings less than one with a person, so by this its repairs count for more.</summary>
+    /// <summary>Factor on the repairs of a crew of bots alone, which brings less than one with a person.</summary>
     private const float RepairsOfBots = 1.5f;
 
-    /// <summary>For a psychopath who is a beginner.</summary>
+    /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;
 
     /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
     private const int ScriptedLevel = 2;
 
-    /// <summary>Repairs count for this much more in scripted matches, so that most of these crews escape.</summary>
+    /// <summary>Factor on repairs in scripted matches, so that most of these crews escape.</summary>
     private const float RepairsWhileScripted = 1.2f;
 
-    // So he has harder hands then, and more health.
+    // The psychopath without a weapon has harder hands, and more health than usual.
     private const int UnarmedHands = 20, UnarmedMoreHealth = 75;
 
     private const float BotsMercyOnBeginners = 2;
@@ -60,7 +61,7 @@ internal sealed class Handicap
     /// <summary>People among the drifters who know the game.</summary>
     public float Experienced { get; }
 
-    /// <summary>By this each repair counts for more.</summary>
+    /// <summary>Factor on the points of each repair.</summary>
     public float Repairs { get; }
 
     /// <summary>A person in one of his first matches.</summary>

@@ -146,7 +146,7 @@ public sealed partial class Match
     private ChangeSceneNotice BeginNotice(bool isReturn)
     {
         var notice = ChangeSceneNotice.Get();
-        // The clock of a match never gets more time. With nothing on it, a client would show none.
+        // The match may go on after its clock has stopped, but a client that hears of 0 seconds shows no clock.
         notice.remaining_time = Math.Max((int)Math.Ceiling(Rules.Length - (isReturn ? Elapsed : 0)), 1);
         notice.reconnect = isReturn;
         return notice;

@@ -4,6 +4,13 @@ namespace Servers.Matches;
 /// The numbers of a match that stand in no table. Times are in seconds, distances in steps of about a metre, shares from 0 to 1.
 /// Weapons, buffs, capsules, skills, loot and the points of materials are tables.
 /// </summary>
+/// <remarks>
+/// <para><b>Aims.</b> With a person as a drifter 65 to 80 % of the crews escape, with one as the psychopath 45 to 60 %, on each island 55 to 75 %.
+/// The winning side has the best score, and a good loser half as much. "scripts/matches 300" measures it; below 150 matches 10 % is chance.
+/// That person is quick: players who brought half as much won half of their matches.</para>
+/// <para><b>What turns it:</b> the points in the table of facilities and an island's RepairWorth, the psychopath's health here, and RepairsOfBots in
+/// Handicap for crews without a person. 4 % more points, or 20 less health, let about 10 % more crews escape.</para>
+/// </remarks>
 public sealed record MatchRules
 {
     public static readonly MatchRules Default = new();
@@ -11,7 +18,7 @@ public sealed record MatchRules
     // The match
     public int Length { get; init; } = Limits.MatchLength;
     public float LongestLoading { get; init; } = 60;        // then the match begins without those who still load
-    public float LongestAbsence { get; init; } = 60;        // the match ends when no person has been there for so long
+    public float LongestAbsence { get; init; } = 60;        // the match ends once no person has been there for this time
     public float StatusInterval { get; init; } = 0.1f;      // between two packets with all places
 
     // Bodies
@@ -37,7 +44,7 @@ public sealed record MatchRules
     public int PsychopathHands { get; init; } = 14;         // on players, as much as a knife: others may take all weapons before him
     public float PersonAsPsychopath { get; init; } = 1.25f; // times the damage of his blows to players and the raft: several bots fight better than a person alone
     public float Mercy { get; init; } = 1;                  // between two wounds by the same player, to a player or to the raft
-    public float BotsMercy { get; init; } = 1.4f;           // of bots to players: they never tire
+    public float BotsMercy { get; init; } = 1.4f;           // the same for blows of bots, which never tire
     public float BotsMercyOnPsychopath { get; init; } = 1.8f; // two of them strike at once, and he should have time to run
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
@@ -78,7 +85,7 @@ public sealed record MatchRules
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public float LastCall { get; init; } = Limits.RaftLastCall; // after nobody is left who could come
-    public float BotsWait { get; init; } = 45;              // so long they let people board first
+    public float BotsWait { get; init; } = 45;              // how long bots let people board first
     public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     public float VictoryTime { get; init; } = Limits.VictoryTime; // more for the raft once the psychopath is dead
@@ -95,11 +102,11 @@ public sealed record MatchRules
     public (int, int) BotSkills { get; init; } = (SkillIds.Smoke, SkillIds.Reaper);
     public int Reaper { get; init; } = SkillIds.Reaper;     // can be used once, after this time
     public float ReaperReady { get; init; } = 180;
-    public float ReaperLater { get; init; } = 40;           // up to so much later, at random, so that nobody knows the moment
+    public float ReaperLater { get; init; } = 40;           // later by up to this, at random, so that nobody knows the moment
     public float ReaperReach { get; init; } = 2;
 
     // Weather
-    public float WeatherShift { get; init; } = 10;          // a match has all its weather up to so much earlier or later
+    public float WeatherShift { get; init; } = 10;          // all weather of a match comes earlier or later by up to this
     public float SquallSpeed { get; init; } = 0.9f;
     public int LightningDamage { get; init; } = 25;
     public float LightningInterval { get; init; } = 4;

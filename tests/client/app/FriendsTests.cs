@@ -29,6 +29,6 @@ public sealed class FriendsTests
             """, Diary(), ignoreLineEndingDifferences: true);
         Assert.All(game.World.Players.All, static player => Assert.Equal(2, player.Wins.Count));
 
-        string Diary() => (string)friend.Ask("get_Diary");
+        string Diary() => (string)friend.Ask(nameof(JoiningFriend.Diary));
     }
 }

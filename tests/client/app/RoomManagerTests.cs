@@ -33,6 +33,8 @@ public sealed class RoomManagerTests : IDisposable
         Assert.Equal((Self, 0.0, true), ((int)Room.joinRoomOwnerID, Room.matchingRemainTime, Room.isReadyOkAllMember));
         Assert.InRange(Room.roomPassword, 10000, 99999);
         Assert.Equal(-1, Room.GetRoomMemberStampIndex(77));
+        var stamps = StampContainer.instance;
+        Assert.Equal((5, 1), (stamps.GetTypeCount(StampType.Name), stamps.GetTypeCount(StampType.Search)));
 
         Room.CancelReadiness();
         GameWorld.Until(() => !Room.isReadyOkAllMember, "the mark to go");

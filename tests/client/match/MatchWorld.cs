@@ -147,9 +147,6 @@ public sealed class MatchWorld : TestWorld
         Frame();
     }
 
-    /// <summary>What players say is remembered as long as the screen shows it.</summary>
-    public void AddStamps() => Set(new SceneObject("Stamps").Add<StampScreenManager>(), nameof(StampScreenManager.stampManager), new StampScreenManager.StampManager());
-
     /// <summary>Taps the action button.</summary>
     public void Strike()
     {

@@ -41,14 +41,12 @@ public sealed partial class WholeMatchTests
     }
 
     [Fact]
-    public void TheMenuClosesWhenThePlayerFalls()
+    public void TheMenuClosesWhenThePlayerIsStruck()
     {
         BeginOnFoot();
         Hud.SendEvent(InGameTop.ToCraftEvent);
         GameWorld.Reach("CraftMenu");
-        RoomManager.instance.DetachHandlers(); // the server would say otherwise
-        (Self.data.hp, Self.data.state) = (0, (uint)PlayerStateMask.Weakness);
-        Self.OnUpdatePlayerData(Self.data, isMove: false);
+        InGameManager.instance.RecvPlayerDamage(Self.id, new PlayerMsgPackGen.RecvDamage { remain_hp = Self.data.hp - 1, damage = 1 });
         GameWorld.Reach("InGameTop");
     }
 

@@ -116,12 +116,19 @@ public class HttpClientTests : TestWorld
     [Fact]
     public void ASecondRequestIsRefusedWhileOneIsUnderWay()
     {
+        var tried = new TaskCompletionSource();
+        answer = async http =>
+        {
+            await tried.Task;
+            await http.Response.WriteAsync("hello");
+        };
         (long, string)? first = null;
         client.SendPost(Address, "", (code, text) => first = (code, text));
         var uri = UriInfo.Http();
         Assert.Equal(-1, client.SendPost(ref uri, "", null));
         Assert.NotNull(uri);
         Assert.Equal((0, "Send busy. now sendding... " + Address), errors.Single());
+        tried.SetResult();
         ServerWorld.Until(() => first != null);
         Assert.Equal((200, "hello"), first);
         Assert.False(client.isBusy);

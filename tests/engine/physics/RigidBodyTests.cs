@@ -154,7 +154,7 @@ public sealed class RigidBodyTests : IDisposable
         var crate = Box(new(0, 3, 0), Vector3.One).Add<RigidBody>();
         Steps(200);
         AssertNear(new(0, 0.5f, 0), crate.Position, 0.02f);
-        crate.AddForce(new(700, 350, 0));
+        crate.Velocity = new(14, 7, 0);
         Steps(20);
         Assert.True(crate.Position.X > 0.5f);
         Assert.True(crate.Position.Y > 0.6f);

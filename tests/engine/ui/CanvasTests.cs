@@ -30,6 +30,35 @@ public sealed class CanvasTests : IDisposable
         return canvas.Drawing!;
     }
 
+    [Theory]
+    [InlineData(FillMethod.Horizontal, 0.3f, 0, 1500)]
+    [InlineData(FillMethod.Sector, 0.125f, 50, 625)]
+    [InlineData(FillMethod.Sector, 0.375f, 50, 1875)]
+    [InlineData(FillMethod.Sector, 0.625f, 0, 3125)]
+    public void AGaugeGrowsFromTheLeftOrClockwiseFromTheTop(FillMethod method, float amount, float left, float area)
+    {
+        var gauge = Add<Gauge>(0, 100);
+        (gauge.Type, gauge.FillMethod, gauge.FillAmount) = (ImageType.Filled, method, amount);
+        Assert.Equal((left, area), gauge.Measure());
+    }
+
+    private sealed class Gauge : Image
+    {
+        public (float Left, float Area) Measure()
+        {
+            var mesh = new UIMeshBuilder();
+            FillMesh(mesh);
+            float left = float.MaxValue, area = 0;
+            for (int i = 0; i < mesh.IndexCount; i += 3)
+            {
+                var (a, b, c) = (mesh[mesh.Indices[i]].Position, mesh[mesh.Indices[i + 1]].Position, mesh[mesh.Indices[i + 2]].Position);
+                left = Math.Min(left, Math.Min(a.X, Math.Min(b.X, c.X)));
+                area += Vector3.Cross(c - a, b - a).Z / 2;
+            }
+            return (MathF.Round(left), MathF.Round(area));
+        }
+    }
+
     [Fact]
     public void GraphicsShareBatchesUnlessThatWouldPutOneUnderAnother()
     {

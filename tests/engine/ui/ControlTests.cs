@@ -96,29 +96,6 @@ public sealed partial class ControlTests : IDisposable
     }
 
     [Fact]
-    public void OfAGroupOneToggleIsOn()
-    {
-        var group = Add<ToggleGroup>(0, 0);
-        var toggles = new Toggle[3];
-        var told = new List<string>();
-        for (int i = 0; i < 3; i++)
-        {
-            int number = i;
-            toggles[i] = Add<Image>(i * 100, 100).Add<Toggle>();
-            toggles[i].Group = group;
-            toggles[i].ValueChanged.Add(on => told.Add($"{number} {on}"));
-        }
-        Click(110, 110);
-        Click(210, 110);
-        Assert.Equal(["1 True", "1 False", "2 True"], told);
-        Click(210, 110);
-        Assert.Same(toggles[2], group.Active);
-        group.MayBeAllOff = true;
-        Click(210, 110);
-        Assert.Null(group.Active);
-    }
-
-    [Fact]
     public void ASliderJumpsToAPressAndFollowsADrag()
     {
         var slider = Add<Image>(100, 100, 200).Add<Slider>();

@@ -71,7 +71,7 @@ public sealed class TextTests : IDisposable
         {
             var settings = Settings();
             float width = generator.GetPreferredWidth(text, settings), height = generator.GetPreferredHeight(text, settings with { Rect = new Vector2(width, 0) });
-            Assert.Single(Lines(text, Settings(width, height) with { Truncates = true }).Split('|'));
+            Assert.Single(Lines(text, Settings(width, height)).Split('|'));
             Assert.Equal(height, generator.Extents.Height, 0.01f);
         }
     }

@@ -130,6 +130,7 @@ public sealed class FightTests
     [InlineData(4, 14, 0, 0, 14)]
     [InlineData(2.5f, 0, 4, -10, 0)]
     [InlineData(2.5f, 20, 1, 30, 30)]   // he stands before the palm
+    [InlineData(2.5f, 0, 1, 12, 12)]
     [InlineData(1, 30, 1.4f, -10, 30)]  // and here beside the archer
     [InlineData(1.1f, 0, 0.7f, 25, 0)]  // a friend works at the same palm
     [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far off

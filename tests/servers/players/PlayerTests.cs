@@ -341,11 +341,11 @@ public class PlayerTests : IDisposable
         Ask<EndTutorialReceiveData>(done => SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.FirstBattleRun }, done));
         Assert.True(User.IsTutorial(UserTutorialType.FirstBattleRun));
         lock (Servers.Program.Work)
-            servers.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 }, remaining_time = 21 }, me);
+            servers.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
 
         int money = User.userInfo.money;
         var first = Finish();
-        Assert.Equal((400, 120, 21), (first.exp, first.rewards.Single().num, first.remaining_time));
+        Assert.Equal((400, 120), (first.exp, first.rewards.Single().num));
         Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));

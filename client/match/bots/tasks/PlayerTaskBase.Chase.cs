@@ -55,9 +55,7 @@ public abstract partial class PlayerTaskBase
     /// <summary>Claims a place in a chase. A nearer bot with a weapon as good takes that of another.</summary>
     public static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
     {
-        int chasers = 0;
-        for (int i = 0; i < chases.list.count; i++)
-            if (chases.list.datas[i].value.target_chara_id == targetId) chasers++;
+        int chasers = chases.list.Count(static (one, targetId) => one.value.target_chara_id == targetId, targetId);
         if (chases.TryGetValue(bot.id, out var own) && own.target_chara_id == targetId)
         {
             if (chasers <= most) Claim();
@@ -66,9 +64,9 @@ public abstract partial class PlayerTaskBase
         if (most >= 2 && chasers >= most) return false;
 
         int better = 0;
-        for (int i = 0; i < chases.list.count; i++)
+        foreach (var one in chases.list)
         {
-            var (id, claim) = (chases.list.datas[i].key, chases.list.datas[i].value);
+            var (id, claim) = (one.key, one.value);
             if (claim.target_chara_id != targetId) continue;
             if (better + 1 < most) break;
             var rival = PlayerManager.instance.GetPlayer(id);

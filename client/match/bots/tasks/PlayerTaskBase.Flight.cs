@@ -25,7 +25,7 @@ public abstract partial class PlayerTaskBase
         var dangers = bot.botBehavior.dangerPosList;
         if (dangers.count == 0) return true;
         var push = Vector3.Zero;
-        for (int i = 0; i < dangers.count; i++) push += PushOf(bot, dangers.datas[i], bot.botBehavior.botSettings.dangerSeachRange);
+        foreach (var danger in dangers) push += PushOf(bot, danger, bot.botBehavior.botSettings.dangerSeachRange);
         RunFrom(bot, push / dangers.count);
         return true;
     }

@@ -95,9 +95,9 @@ public abstract partial class PlayerTaskBase
         var list = bot.botBehavior.materialPosList;
         Gimmick nearest = null;
         float shortest = float.MaxValue;
-        for (int i = 0; i < list.count; i++)
+        foreach (var known in list)
         {
-            if (GetGimmick(list.datas[i].id) is not { } gimmick) continue;
+            if (GetGimmick(known.id) is not { } gimmick) continue;
             float distance = Distance(bot, gimmick.gimmickObject._position);
             if (distance < shortest) (nearest, shortest) = (gimmick, distance);
         }
@@ -125,9 +125,9 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.MaterialAttack);
         BehaviorAction(bot);
         var (mind, list) = (bot.botBehavior, bot.botBehavior.attackableMaterialPosList);
-        for (int i = 0; i < list.count; i++)
+        foreach (var known in list)
         {
-            if (GetGimmick(list.datas[i].id) is not { } gimmick) continue;
+            if (GetGimmick(known.id) is not { } gimmick) continue;
             if (!mind.TryStrike(gimmick)) break;
             var place = gimmick.gimmickObject._position;
             mind.SetAttackPlacePos(place);

@@ -32,7 +32,7 @@ public abstract partial class PlayerTaskBase
         bool isFirstBattles = isTutorial_1 || isTutorial_2, isSpared = isFirstBattles || isTutorial_3;
         (Vector3 Position, int Id) found = default;
         float nearest = float.MaxValue;
-        for (int i = 0; i < mostPlayers; i++)
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false, chara: var chara } player || chara == bot || !chara.isWeakness) continue;
             if (!isFirstBattles && mind.IsPsychopathRegard(player.id)) continue;

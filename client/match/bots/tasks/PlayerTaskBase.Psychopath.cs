@@ -25,8 +25,8 @@ public abstract partial class PlayerTaskBase
         }
         mind.SearchMaterial();
         if (IsNearFence(bot) || IsNearBreakableObj(bot)) return false;
-        return isTutorial_2 ? GetNearUser(bot, range: ALL_RANGE, isSkipAttacked: true).Id != 0
-            : !isTutorial_1 || GetNearUser(bot, isSkipAttacked: true).Id != 0;
+        return isTutorial_2 ? GetNearUser(bot, range: ALL_RANGE, isSkipped: IsAttacked).Id != 0
+            : !isTutorial_1 || GetNearUser(bot, isSkipped: IsAttacked).Id != 0;
     }
 
     public static bool PsychopathMode(BotPlayerObject bot)
@@ -102,7 +102,7 @@ public abstract partial class PlayerTaskBase
         }
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
-        for (int i = 0; i < group.count; i++) push += PushOf(bot, group.datas[i].chara._position, bot.botBehavior.playerSearchRange);
+        foreach (var player in group) push += PushOf(bot, player.chara._position, bot.botBehavior.playerSearchRange);
         RunFrom(bot, push / group.count);
         return true;
     }
@@ -112,18 +112,21 @@ public abstract partial class PlayerTaskBase
 
     // ---- The first two battles of a new player
 
+    /// <summary>The psychopath is through with this player.</summary>
+    private static bool IsAttacked(PlayerBehaviorBase mind, int id) => mind.isAttackedPlayer(id);
+
     /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
     private static bool HuntBots(BotPlayerObject bot)
     {
         int self = PlayerManager.instance.selfPlayer?.id ?? 0;
-        var (place, id) = GetNearUser(bot, self, isSkipAttacked: true);
+        var (place, id) = GetNearUser(bot, self, isSkipped: IsAttacked);
         if (PlayerManager.instance.IsBot(id))
         {
             CloseIn(bot, place);
             return true;
         }
         (place, id) = GetNearUser(bot, self, ALL_RANGE);
-        if (id == 0) (place, id) = GetNearUser(bot, range: ALL_RANGE, isSkipAttacked: true);
+        if (id == 0) (place, id) = GetNearUser(bot, range: ALL_RANGE, isSkipped: IsAttacked);
         if (id == 0) return false;
         MoveTo(bot, place);
         return true;
@@ -141,7 +144,7 @@ public abstract partial class PlayerTaskBase
         var (place, id) = isTutorial_1 && !isAnnounced ? GetNearUser(bot, self.id, ALL_RANGE) : default;
         if (!isTarget || id != 0 || !self.chara.Owner.Active || self.chara.isStealth)
         {
-            if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
+            if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipped: IsAttacked);
             if (id == 0) MoveTo(bot, mind.baseCampPos.Value);
             else Charge(bot, place);
             return true;

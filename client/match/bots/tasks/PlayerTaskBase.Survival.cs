@@ -12,16 +12,9 @@ public abstract partial class PlayerTaskBase
     {
         bot.botController.SetStateName(BotState.Weakness);
         BehaviorAction(bot);
-        var mind = bot.botBehavior;
-        if (mind.baseCampPos is not { } goal) return false;
-        float nearest = mind.playerSearchRange;
-        for (int i = 0; i < mostPlayers; i++)
-        {
-            if (GetStanding(i, bot, 0) is not { } player || mind.IsPsychopathRegard(player.id)) continue;
-            float distance = Distance(bot, player.chara._position);
-            if (distance < nearest) (goal, nearest) = (player.chara._position, distance);
-        }
-        MoveTo(bot, goal);
+        if (bot.botBehavior.baseCampPos is not { } camp) return false;
+        var (place, id) = GetNearUser(bot, isSkipped: static (mind, id) => mind.IsPsychopathRegard(id));
+        MoveTo(bot, id == 0 ? camp : place);
         return true;
     }
 
@@ -36,8 +29,8 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.Battle);
         BehaviorAction(bot);
         var nearest = dangers.datas[0];
-        for (int i = 1; i < dangers.count; i++)
-            if (Distance(bot, dangers.datas[i]) < Distance(bot, nearest)) nearest = dangers.datas[i];
+        foreach (var danger in dangers)
+            if (Distance(bot, danger) < Distance(bot, nearest)) nearest = danger;
         Charge(bot, nearest);
         return true;
     }

@@ -12,8 +12,6 @@ public abstract partial class PlayerTaskBase : TaskBase
     /// <summary>Anywhere on the stage.</summary>
     private const float ALL_RANGE = 200;
 
-    private const int mostPlayers = 5;
-
     // The first battles of a new player are played by a script, and by bots that spare him.
     public static bool isTutorial_1 => UserLevel == 1;
     public static bool isTutorial_2 => UserLevel == 2;
@@ -82,9 +80,9 @@ public abstract partial class PlayerTaskBase : TaskBase
     {
         (Vector3 Position, int Id) found = default;
         int most = 0;
-        for (int i = 0; i < mostPlayers; i++)
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (GetStanding(i, bot, 0) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
+            if (bot.botBehavior.GetStanding(i) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
             int hate = bot.botBehavior.GetPsychopathHate(player.id);
             if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
         }
@@ -92,14 +90,15 @@ public abstract partial class PlayerTaskBase : TaskBase
     }
 
     /// <summary>The nearest player who stands; id 0 for nobody. Without a range, as far as the bot sees.</summary>
-    /// <param name="isSkipAttacked">Only players with whom the psychopath is not through.</param>
-    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false)
+    /// <param name="isSkipped">Tells by his id whether the search leaves a player out.</param>
+    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, Func<PlayerBehaviorBase, int, bool> isSkipped = null)
     {
         (Vector3 Position, int Id) found = default;
-        float nearest = range == 0 ? bot.botBehavior.playerSearchRange : range;
-        for (int i = 0; i < mostPlayers; i++)
+        var mind = bot.botBehavior;
+        float nearest = range == 0 ? mind.playerSearchRange : range;
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id)) continue;
+            if (mind.GetStanding(i) is not { } player || player.id == ignoredId || isSkipped is not null && isSkipped(mind, player.id)) continue;
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }
@@ -111,13 +110,10 @@ public abstract partial class PlayerTaskBase : TaskBase
     {
         var found = bot.botBehavior.nearPlayerList;
         found.Clear();
-        for (int i = 0; i < mostPlayers; i++)
-            if (GetStanding(i, bot, 0) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange) found.Add(player);
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
+            if (bot.botBehavior.GetStanding(i) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange) found.Add(player);
         return found;
     }
-
-    private static PlayerManager.PlayerInfo GetStanding(int index, BotPlayerObject bot, int ignoredId) =>
-        bot.botBehavior.GetStanding(index) is { } player && player.id != ignoredId ? player : null;
 
     private static float Distance(BotPlayerObject bot, Vector3 place) => Vector3.Distance(bot._position, place);
 

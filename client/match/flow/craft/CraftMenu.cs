@@ -77,14 +77,9 @@ public partial class CraftMenu : Page
         return base.OnEvent(ev);
     }
 
-    /// <summary>Closes when the player falls: he needs the names under it. The keys that walk go through the recipes here.</summary>
+    /// <summary>The keys that walk go through the recipes here.</summary>
     protected override void OnFrame()
     {
-        if (isQuiet && PlayerManager.instance.selfPlayer is { chara: var self } && self != null && self.isWeakness)
-        {
-            PostEvent(PageEvent.Back);
-            return;
-        }
         int way = (Input.KeyDown(MatchKeys.Get(MatchAction.MoveDown)) ? 1 : 0) - (Input.KeyDown(MatchKeys.Get(MatchAction.MoveUp)) ? 1 : 0);
         if (way == 0 || !isQuiet || !closeButton.Interactable) return;
         var recipes = CraftList.instance;

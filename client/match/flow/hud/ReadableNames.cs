@@ -21,7 +21,7 @@ public partial class ReadableNames : Component
     // How far each player's name has moved up
     private readonly System.Collections.Generic.Dictionary<int, float> lifts = new(8);
 
-    /// <param name="place">Where the plate hangs by itself, on the HUD.</param>
+    /// <param name="place">Where the plate would hang if it didn't make room, on the HUD.</param>
     /// <param name="unit">The size of one of the plate's units on the HUD.</param>
     /// <param name="lift">How far it has moved up.</param>
     private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, float scale, float lift);
@@ -54,7 +54,7 @@ public partial class ReadableNames : Component
         Span<Vector3> corners = stackalloc Vector3[4];
         ring.GetWorldCorners(corners);
         if (!UIManager.WorldToCanvas(corners[0], out var a) || !UIManager.WorldToCanvas(corners[2], out var b)) return;
-        // It is round: beside its foot is room for the name of somebody who stands before it.
+        // The ring is round, which leaves room for names beside its foot.
         float size = float.Abs(b.Y - a.Y), room = size / 5;
         taken.Add(new Rect(float.Min(a.X, b.X) + room, float.Min(a.Y, b.Y) + room, size - room * 2, size - room));
     }

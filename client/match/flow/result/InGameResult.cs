@@ -62,11 +62,7 @@ public partial class InGameResult : Page
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
-        results.SendFinishInGame(() =>
-        {
-            Unbusy();
-            if (this != null) ShowHeadline();
-        });
+        results.SendFinishInGame(Unbusy);
         FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null));
         results.CreateResultPlayerData();
         PlayJingle();

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Gives a beginner help for his next match, for which others must watch a film.</summary>
 public sealed partial class InGameResultBeginnerSupport : Page
 {
-    // Events. Those that ask for help are called like the server's offers of it.
+    // Events. The server gives its offers of help the same names.
     public const string ToHelpNonSaveEvent = "ToHelpNonSave";
     public const string InGameHelpAvatarEvent = "InGameHelpAvater", InGameHelpCapsuleEvent = "InGameHelpCapsule";
 

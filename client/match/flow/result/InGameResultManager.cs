@@ -99,8 +99,6 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         else if (adsWatchData.isShowRewardUp) reward.adsRewardUpExp += answer.exp;
         else reward.normalRewardExp += answer.exp;
         reward.totalExp += answer.exp;
-        // The clocks of two players can differ by a second.
-        if (answer.remaining_time > 0) InGameManager.instance.SetRemainTime(answer.remaining_time);
     }
 
     private static InGamePlayerMonitorItem.MonitorPlayerData Create(InGameManager.ResultPlayerInfo result)

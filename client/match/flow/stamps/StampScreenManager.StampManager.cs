@@ -40,11 +40,6 @@ public partial class StampScreenManager
         public IStamp GetStamp(int senderId) => stamps[senderId];
         public bool TryGetStamp(int senderId, out IStamp stamp) => stamps.TryGetValue(senderId, out stamp);
 
-        public bool IsShowNameStamp(int userId)
-        {
-            for (int i = 0; userId != 0 && i < stamps.list.count; i++)
-                if (stamps.list.datas[i].value.targetId == userId) return true;
-            return false;
-        }
+        public bool IsShowNameStamp(int userId) => userId != 0 && stamps.list.Any(static (stamp, userId) => stamp.value.targetId == userId, userId);
     }
 }

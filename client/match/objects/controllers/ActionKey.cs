@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Gives the control that it sits on the key of an action.</summary>
 public partial class ActionKey : KeySign
 {
-    /// <summary>Long enough that one press too many does no harm.</summary>
+    /// <summary>Long enough that a stray press does nothing.</summary>
     public const float shortHold = 0.35f;
 
     /// <summary>Seconds for which the key must be held; 0 if a tap does it.</summary>

@@ -6,7 +6,7 @@ public partial class EnemyModelBase
     // From the middle of the body towards the attacker
     private const float hitEffectDistance = 0.5f;
 
-    // Seconds in which the gauge of a dead one runs empty
+    // Seconds in which a dead animal's gauge runs empty
     private const float gaugeFallTime = 0.6f;
 
     // How far it may be from its place on the client that moves it

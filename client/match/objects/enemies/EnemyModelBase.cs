@@ -9,7 +9,6 @@ namespace Game;
 public partial class EnemyModelBase : CharacterObject
 {
     private const float fadeTime = 0.2f;
-    private const int mostPlayers = 5;
 
     public enum AgentMoveState { Walk, Run }
 
@@ -197,10 +196,10 @@ public partial class EnemyModelBase : CharacterObject
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
         field.status.isMoveObserve ? _position : field.Transform.Position);
 
-    /// <summary>Nobody sees those far from all players: they rest.</summary>
+    /// <summary>Animals far from all players rest, because nobody sees them.</summary>
     private bool IsPlayerNear()
     {
-        for (int i = 0; i < mostPlayers; i++)
+        for (int i = 0; i < PlayerManager.mostPlayers; i++)
             if (PlayerManager.instance.GetPlayerForIndex(i)?.chara is var player && player != null
                 && Vector3.Distance(player._position, _position) < field.status.generateAreaScale) return true;
         return false;

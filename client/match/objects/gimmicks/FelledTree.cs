@@ -32,10 +32,14 @@ public partial class FelledTree : Component
     private Vector3? FindNearest()
     {
         if (!PlayerManager.isValid) return null;
-        Vector3? nearest = null;
+        Vector3? found = null;
+        float nearest = float.MaxValue;
         foreach (var one in PlayerManager.instance.playerList.list)
-            if (one.value.chara is var player && player != null
-                && (nearest is not { } other || Vector3.Distance(player._position, Transform.Position) < Vector3.Distance(other, Transform.Position))) nearest = player._position;
-        return nearest;
+        {
+            if (one.value.chara is var player && player == null) continue;
+            float distance = Vector3.Distance(player._position, Transform.Position);
+            if (distance < nearest) (found, nearest) = (player._position, distance);
+        }
+        return found;
     }
 }

@@ -83,7 +83,7 @@ public abstract partial class Gimmick
     public virtual void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
     {
         accessUserIdList.Clear();
-        for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);
+        foreach (int userId in notice.access_userid) accessUserIdList.Add(userId);
         if (gimmickObject == null) return;
 
         var points = gimmickObject.GetAccessPoints();

@@ -39,7 +39,7 @@ public partial class GimmickManager
             notice.endurance = news.endurance;
             notice.rest_access = news.rest_access;
             notice.access_userid.Clear();
-            for (int i = 0; i < news.access_userid.count; i++) notice.access_userid.Add(news.access_userid.datas[i]);
+            foreach (int userId in news.access_userid) notice.access_userid.Add(userId);
         }
     }
 
@@ -51,16 +51,12 @@ public partial class GimmickManager
         while (table.isLoading) yield return null;
         isLoadingPlaces = false;
         locationContainer = table.GetAsset<GimmickLocationContainer>();
-        for (int i = 0; i < startData.gimmickLocations.count; i++)
-        {
-            var location = startData.gimmickLocations.datas[i];
-            CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
-        }
+        foreach (var location in startData.gimmickLocations) CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
         LoadAhead();
         while (loading.list.count > 0) yield return null;
         // The gimmicks of the start packet are solid at once. Later ones wait until no player stands in them.
-        for (int i = 0; i < gimmicks.list.count; i++)
-            if (gimmicks.list.datas[i].value.gimmickObject is var shown && shown != null && shown.changedTriggerFlag) shown.Activate();
+        foreach (var one in gimmicks.list)
+            if (one.value.gimmickObject is var shown && shown != null && shown.changedTriggerFlag) shown.Activate();
     }
 
     /// <summary>False when there is one with this id.</summary>
@@ -88,7 +84,7 @@ public partial class GimmickManager
         return true;
     }
 
-    /// <summary>Loads all kinds. Some come only in the middle of the match, when their files would hold it up.</summary>
+    /// <summary>Loads all kinds now: to load one in the middle of the match would hold it up.</summary>
     private void LoadAhead()
     {
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
@@ -136,7 +132,7 @@ public partial class GimmickManager
     /// <summary>Takes the object of a gimmick that has gone. False for one that nobody needs again.</summary>
     public bool TryKeep(GimmickObject gone)
     {
-        // Those in the stage of the tutorial stand elsewhere.
+        // Gimmicks of the tutorial belong to its stage.
         if (gone.Transform.Parent != _transform || !gone.isSource) return false;
         spare.Keep(gone.gimmick.gimmickContainerKey, gone.Owner);
         return true;

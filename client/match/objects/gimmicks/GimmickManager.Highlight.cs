@@ -19,13 +19,9 @@ public partial class GimmickManager
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
-        for (int i = 0; i < gimmicks.list.count; i++)
-        {
-            var gimmick = gimmicks.list.datas[i].value;
-            var shown = gimmick.gimmickObject;
-            if (shown == null || !IsShining(shown, player.chara, shown.distance)) continue;
-            Draw(shown, model.GetSpecialtyValue(gimmick.dropItemMaterialType));
-        }
+        foreach (var one in gimmicks.list)
+            if (one.value.gimmickObject is var shown && shown != null && IsShining(shown, player.chara, shown.distance))
+                Draw(shown, model.GetSpecialtyValue(one.value.dropItemMaterialType));
     }
 
     public void FinishPreRenderEvent() => highLightCommand.Clear();

@@ -67,9 +67,9 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
     /// <summary>Of efficacies on gimmicks only their end matters: until then a keg, a smoke or a barricade stands.</summary>
     public void OnApplyEfficacy(int id, List<FieldMsgPackGen.EfficacyInfo> steps)
     {
-        for (int i = 0; i < steps.count; i++)
+        foreach (var step in steps)
         {
-            if (steps.datas[i].buff.Front() is not { buff.end_time: var endTime }) continue;
+            if (step.buff.Front() is not { buff.end_time: var endTime }) continue;
             if (loading.TryGetValue(id, out var arriving)) arriving.endTime = endTime;
             else if (Get(id) is { gimmickObject: var shown } && shown != null) shown.SetEndTime(endTime);
         }
@@ -88,11 +88,8 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
 
     public void HideAccessIcon()
     {
-        for (int i = 0; i < gimmicks.list.count; i++)
-        {
-            var shown = gimmicks.list.datas[i].value.gimmickObject;
-            if (shown != null) shown.HideAccessIcon();
-        }
+        foreach (var one in gimmicks.list)
+            if (one.value.gimmickObject is var shown && shown != null) shown.HideAccessIcon();
     }
 
     /// <summary>Says whether walkers of this kind mind the gimmicks that don't matter on the way home.</summary>

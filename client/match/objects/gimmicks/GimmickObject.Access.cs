@@ -10,7 +10,7 @@ public partial class GimmickObject
     [Saved] public bool overrideCollisionTrigger;
     [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
 
-    /// <summary>Bots don't see what somebody in it does.</summary>
+    /// <summary>Bots don't see what players do inside.</summary>
     [Saved] public bool isSmoke;
 
     private readonly List<PlayerObject> hiddenPlayers = new();

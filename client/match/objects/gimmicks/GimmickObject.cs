@@ -40,7 +40,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
-    /// <summary>One of those that players gather from, complete with its gauge: they are all alike, and return.</summary>
+    /// <summary>A tree, rock or wreck whose gauge has loaded. All of a kind are alike, so its object can serve again.</summary>
     public bool isSource => hpGauge != null && gimmick is MaterialDropGimmick && accessPoints.Length == 0 && !destroyTimer.valid;
 
     // Gimmicks may stand there before the players come.
@@ -134,8 +134,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 
     protected override void OnRemove()
     {
-        for (int i = 0; i < hiddenPlayers.count; i++)
-            if (hiddenPlayers.datas[i] != null) hiddenPlayers.datas[i].SetInSmoke(false);
+        foreach (var player in hiddenPlayers)
+            if (player != null) player.SetInSmoke(false);
         if (notifyTarget != null) HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
         base.OnRemove();
     }
@@ -155,6 +155,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         HideGauge();
     }
 
-    // It would go on facing the camera, for nobody.
+    // Switched off, because a hidden gauge would still turn to the camera in every frame.
     private void HideGauge() => hudTrans.Owner.ActiveSelf = false;
 }

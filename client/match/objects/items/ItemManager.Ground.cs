@@ -3,7 +3,7 @@ namespace Game;
 // The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    // So many items of each kind wait from the start of the match.
+    // Copies of each item that are made before the match starts
     private const int preparedItems = 2;
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
@@ -23,9 +23,8 @@ public partial class ItemManager
                 handles.Add(item.container_key, loader.Load<SceneObject>(new AssetPath($"xor/one/item_model/item_{item.container_key:D8}")));
         while (loader.isLoading) yield return null;
         StepFunction lastOne = null;
-        for (int i = 0; i < handles.list.count; i++)
+        foreach (var loaded in handles.list)
         {
-            ref var loaded = ref handles.list.datas[i];
             var model = loaded.value.GetAsset<SceneObject>();
             if (model == null) continue;
             originalItemModels.Add(loaded.key, model);

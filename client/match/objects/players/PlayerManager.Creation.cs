@@ -25,7 +25,7 @@ public partial class PlayerManager
                 selfMark = InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
             }
             playerList.Add(userId, player);
-            if (!TutorialSetup.isValid) CreateNamePlate(player, plate => plate.Initialize(player.id));
+            if (!TutorialSetup.isValid) CreateNamePlate(player);
             onComplete?.Invoke(player);
         });
 
@@ -134,11 +134,11 @@ public partial class PlayerManager
         return bot;
     }
 
-    public void CreateNamePlate(PlayerInfo player, Action<NamePlate> setUp) =>
+    private static void CreateNamePlate(PlayerInfo player) =>
         InstantiateManager.Request(player.chara, InGameSettingsManager.instance.gameSetting.namePlate, () =>
         {
             var plate = InstantiateManager.current.instantiatedSceneObject.Get<NamePlate>();
-            setUp(plate);
+            plate.Initialize(player.id);
             player.controller.SetNamePlate(plate);
         }, player.chara.hudTrans);
 }

@@ -4,6 +4,7 @@ namespace Game;
 public partial class PlayerManager : ComponentSingleton<PlayerManager>
 {
     public const int damageStampId = StampIds.Ouch;
+    public const int mostPlayers = 5;
 
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;

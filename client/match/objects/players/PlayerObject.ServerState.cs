@@ -115,12 +115,7 @@ public partial class PlayerObject
     private void OnWeaken(bool isLocalUser)
     {
         ShowHPGauge(false); // a ring takes its place
-        if (isLocalUser)
-        {
-            Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
-            // He can't craft now, and has to see who comes.
-            if (InGameManager.isValid) InGameManager.instance.CloseInGameWindowPage();
-        }
+        if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
     }
@@ -134,7 +129,7 @@ public partial class PlayerObject
         if (dead) return;
         if (!wasHelped) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
-        // Of the others only those speak whom this client's player has helped.
+        // Shows the thanks of this client's own player, and of the one whom he has helped.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }

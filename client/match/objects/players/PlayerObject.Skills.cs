@@ -74,8 +74,6 @@ public partial class PlayerObject
     public void LocalStamp(string text, bool isShortTime)
     {
         if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
-        // A bubble that shows this text already doesn't pop up again.
-        if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
         AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
     }
 
