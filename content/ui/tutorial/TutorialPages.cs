@@ -22,16 +22,16 @@ public sealed class TutorialPages : Screens
     private static void Tasks(PageDefinition page) => page
         .Text("Walk", "Walk to the gold ring")
         .Text("Attack", $"Touch the tree, hold {strike}")
-        .Text("GetItem", $"At the log, press {use} or click it")
+        .Text("GetItem", "Walk over the log to take it")
         .Text("Repair", "Take the log to the raft")
         .Text("Escape_PreAttack", $"Touch the big rock, hold {strike}")
         .Text("Capsule", $"Press {capsule} to use the capsule")
         .Text("Escape_Attack", $"You are strong now: hold {strike}")
-        .Text("Escape_GetItem", $"At the stone, press {use} or click it")
+        .Text("Escape_GetItem", "Walk over the stone to take it")
         .Text("PsychopathEnter", "First go and see the others")
         .Text("PsychopathStamp", $"Press {shout} to tell who it is")
         .Text("Rescue", $"Go to her victim, hold {use}")
-        .Text("PsychopathAttack", $"Run up to Orla, hold {strike}")
+        .Text("PsychopathAttack", $"Run into Orla, hold {strike}")
         .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
 
@@ -56,7 +56,7 @@ public sealed class TutorialPages : Screens
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Keep the stone for the raft, and go and see them first.")
         .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click \"It's Orla!\" on the left.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
-        .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla hasn't gone far. Run up to her and hold {strike}: one blow will do.")
+        .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla hasn't gone far. Run right into her and hold {strike}: one blow will do.")
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
