@@ -165,6 +165,29 @@ public sealed partial class BotTests : IDisposable
         }, "the way round");
     }
 
+    [Theory]
+    [InlineData(1, 1, 2.4f)]
+    [InlineData(1.2f, 2, 2.8f)]
+    [InlineData(1.4f, 1, 2.8f)]
+    public void ABotGetsPastSomebodyWhoStandsInAGap(float width, float x, float z)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            var wall = new SceneObject("Wall").Add<BoxCollider>();
+            (wall.Center, wall.Size) = (new Vector3(3 + side * (width / 2 + 15), 0.5f, 3), new Vector3(30, 1, 1));
+        }
+        self.chara._position = new Vector3(3, 0, z);
+        MatchWorld.Wait(1.5f); // until the bot has seen the walls
+        bot.chara._position = new Vector3(x, 0, 2.1f);
+        float start = Time.Now;
+        MatchWorld.Until(() =>
+        {
+            bot.botCtrl.BotMove(new Vector3(3, 0, 7));
+            return bot.chara._position.Z > 5;
+        }, "the way through");
+        Assert.InRange(Time.Now - start, 0, 4);
+    }
+
     [Fact]
     public void ABotGivesUpWhatItComesNoNearerTo()
     {

@@ -4,8 +4,8 @@ namespace Game;
 // Nor does a walker stop at somebody whom another client moves: that one may be somewhere else already. In both cases the walker steps aside.
 public partial class SelfController
 {
-    // In seconds, and in steps a second
-    private const float heldTime = 0.25f, slipTime = 0.6f, slowest = 0.5f;
+    // In seconds, and in steps. Even who crawls comes this far in the time.
+    private const float heldTime = 0.45f, slipTime = 0.6f, progress = 0.4f;
 
     // In steps a second, where two bodies stand in the same place. Less than a player walks, so nobody is kept from going on.
     private const float mostAside = 2.5f;
@@ -13,15 +13,14 @@ public partial class SelfController
     // Two who walk in one line don't know on which side they are.
     private const float inLine = 0.05f;
 
-    private Vector3 lastPlace;
+    private Vector3 heldAt;
     private float heldSince, slipsUntil;
 
     private void SlipThrough()
     {
         var place = playerObject._position;
-        bool isHeld = playerObject.actionID == CharacterObject.ActionID.move && Vector3.Distance(place, lastPlace) < slowest * Time.Delta;
-        lastPlace = place;
-        if (!isHeld) heldSince = Time.Now;
+        bool isWalking = playerObject.actionID == CharacterObject.ActionID.move;
+        if (!isWalking || Vector3.Distance(place, heldAt) > progress) (heldAt, heldSince) = (place, Time.Now);
         if (Time.Now - heldSince > heldTime) slipsUntil = Time.Now + slipTime;
         var body = playerObject.Owner;
         if (body.Layer is MatchLayers.Player or MatchLayers.Slipping) body.Layer = Time.Now < slipsUntil ? MatchLayers.Slipping : MatchLayers.Player;
