@@ -7,7 +7,6 @@ namespace Game;
 // game restarts
 public partial class Main
 {
-
     public void ShowSending()
     {
         if (Sending.isValid) Sending.instance.Open();

@@ -17,7 +17,7 @@ internal static class Texts
         new("err", ErrorTextIds.TimedOut, "Connection lost\n\nThe server didn't answer in time. Your progress is safe."),
         new("err", ErrorTextIds.UnreadableData, "The game's data could not be read. Please try again.\nIf it stays so, unpack the game again: its files are damaged."),
         new("err", ErrorTextIds.NoPage, "Not now\n\nThis page could not be opened. Please try again.\nIf it stays so, unpack the game again: its files are damaged."),
-        new("err", ErrorTextIds.NoServer, "No connection\n\nThe server can't be reached. Your progress is safe.\nCheck your connection, then try again."),
+        new("err", ErrorTextIds.NoServer, "No connection\n\nThe server can't be reached. Your progress is safe.\nIf it happens again, unpack the game again: files may be damaged."),
         new("err", ErrorTextIds.UnreadableAnswer, "That didn't work\n\nThe server's answer could not be read. Your progress is safe.\nPlease try again in a moment."),
         new("err", ErrorTextIds.NoHost, "No connection\n\nThe game that you joined can't be reached.\nIts host may have closed it. Your progress there is safe."),
         new("err", ErrorTextIds.TryAgain, "Try again"),
