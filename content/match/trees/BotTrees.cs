@@ -9,6 +9,7 @@ public sealed class BotTrees : ContentPart
     // After these steps a bot keeps to its choice for a moment.
     private static readonly TreeNode
         helpUp = Sequence(Rescue, Wait(0.3f, 0.3f)),
+        flee = Sequence(Escape, Wait(0.4f, 0.7f)),
         goToBox = Sequence(CoopBoxApproach, Wait(0.8f, 1.2f)),
         wander = Sequence(Explore, Wait(0.6f, 1));
 
@@ -19,7 +20,7 @@ public sealed class BotTrees : ContentPart
             PsychopathAttack, // one or two of them; the others flee
             helpUp,
             FinishOperation, // before flight: one attacker must not keep everybody off the raft
-            Escape,
+            flee,
             CoopBoxStay,
             ReturnHome,
             goToBox,
