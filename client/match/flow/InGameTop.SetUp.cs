@@ -76,11 +76,7 @@ public partial class InGameTop
     }
 
     /// <summary>The stage in place of the scene before.</summary>
-    private IEnumerator LoadState(int stageId)
-    {
-        loader.LoadScene(new AssetPath($"off/one/stage/stg_{stageId:D2}"), additive: false);
-        while (loader.isLoading) yield return null;
-    }
+    private IEnumerator LoadState(int stageId) => LoadStageScene(loader, $"stg_{stageId:D2}");
 
     /// <summary>Puts gimmicks, facilities and animals where the server says.</summary>
     private IEnumerator FurnishStage()

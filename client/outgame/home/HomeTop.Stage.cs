@@ -30,9 +30,9 @@ public partial class HomeTop
             loadMyIslandID = stage;
             if (Scenes.IsLoaded(GetIslandName(stage))) yield break;
         }
-        loader.LoadScene(new AssetPath("off/one/stage/" + (stage == 0 ? "stg_00_home" : GetIslandName(stage))), additive: stage > 0);
+        var loading = Run(LoadStageScene(loader, stage == 0 ? "stg_00_home" : GetIslandName(stage), additive: stage > 0));
         if (unloading is not null) yield return unloading;
-        while (loader.isLoading) yield return null;
+        yield return loading;
     }
 
     private static string GetIslandName(int id) => $"myisland_{id:D2}";

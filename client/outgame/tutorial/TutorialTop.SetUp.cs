@@ -46,11 +46,7 @@ public partial class TutorialTop
     }
 
     /// <summary>The stage in place of the scene before.</summary>
-    private IEnumerator LoadState(bool isPractice)
-    {
-        loader.LoadScene(new AssetPath("off/one/stage/tutorial" + (isPractice ? "_psychopath" : "")), additive: false);
-        while (loader.isLoading) yield return null;
-    }
+    private IEnumerator LoadState(bool isPractice) => LoadStageScene(loader, "tutorial" + (isPractice ? "_psychopath" : ""));
 
     private IEnumerator CreateManagers()
     {

@@ -52,6 +52,16 @@ public partial class Page : PageBase
         if (CheckNotifyFlag(flags, NotifyFlag.UpdateUI)) UpdateUI();
     }
 
+    /// <summary>Loads the world behind the page. If its file is damaged, the player is told, and the page waits for the restart.</summary>
+    protected static IEnumerator LoadStageScene(AssetLoader loader, string name, bool additive = false)
+    {
+        loader.LoadScene(new AssetPath("off/one/stage/" + name), additive);
+        while (loader.isLoading) yield return null;
+        if (Scenes.IsLoaded(name)) yield break;
+        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(ErrorTextIds.UnreadableData), Main.instance.Reset);
+        while (true) yield return null;
+    }
+
     public bool CheckNotifyFlag(ulong flag, NotifyFlag checkFlag) => (flag & (ulong)checkFlag) != 0;
 
     public override bool OnEvent(PageEvent ev)

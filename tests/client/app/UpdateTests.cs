@@ -59,6 +59,23 @@ public sealed class UpdateTests : IDisposable
         Reach("CreateUser");
     }
 
+    [Fact]
+    public void WhoseNextIslandIsDamagedIsToldAndComesBackToTheTitle()
+    {
+        Begin();
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("CreateUser");
+        string file = AssetLoadManager.instance.mainManifest.data.Get(new AsciiString("off/one/stage/tutorial")).localStorageFilePath;
+        byte[] bytes = System.IO.File.ReadAllBytes(file);
+        bytes[bytes.Length / 2]++;
+        System.IO.File.WriteAllBytes(file, bytes);
+        game.FileFaults.Spoil = static _ => Faults.Missing;
+        Take(CreateUser.CreateEvent);
+        Answer("SystemMessage", PageEvent.Ok);
+        Assert.Contains("stage/tutorial could not be loaded", LoggedErrors.TakeOne());
+        Reach("TitleTop");
+    }
+
     private void BecomeKnown()
     {
         Begin();
