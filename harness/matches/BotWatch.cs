@@ -78,7 +78,7 @@ public sealed class BotWatch(PlayedMatch match)
         for (int i = 0; i < bots.count; i++)
         {
             var bot = bots.datas[i].value;
-            if (bot.playerType == PlayerType.Psychopath) continue;
+            if (bot.playerType == PlayerType.Psychopath || bot.playerObject.isDead) continue;
             if (SuspectsMate(bot)) Count("suspecting a mate");
             if (HelpsPsychopath(bot)) Count("helping the psychopath up");
             if (bot.botState is not (BotState.Battle or BotState.PsychopathAttack)) continue;
