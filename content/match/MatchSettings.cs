@@ -64,17 +64,17 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Bots take somebody for the psychopath after three blows, because one or two can be accidents beside a tree. Who was taken for him
-        // by mistake has their trust again soon.
+        // Bots take somebody for the psychopath after two blows within four seconds. A single one can be an accident beside a tree. Who was taken
+        // for him by mistake has their trust again soon.
         bots.hateDownInterval = 1;
         bots.hateDownValue = 1;
         bots.psychopathRegardHateValue = 100;
-        bots.recvAttackPlayerHateValue = 40;
+        bots.recvAttackPlayerHateValue = 52;
         bots.lookAttackPlayerHateValue = 10;
         bots.lookAttackShipHateValue = 40;
         bots.notNearWhenNoticeAttackShipHateValue = 0; // who has seen nothing suspects nobody
         bots.recvNameStampHateValue = 30;
-        bots.rescueTargetHateLimitValue = 45; // one stray blow is forgiven, two calls are not
+        bots.rescueTargetHateLimitValue = 53; // one stray blow is forgiven, two calls are not
         bots.nearWarningHateValue = 5;
         bots.nearWarningHateValueLatterHalf = 10;
         bots.nearWarningHateValueCompleteRepair = 15;
