@@ -105,7 +105,12 @@ internal sealed class Enemies
     public void Tick()
     {
         if (!match.Clients.IsAnybody(Clients.State.Playing)) return;
-        if (all.Exists(enemy => enemy.Mover == null && IsAwake(enemy))) ShareOut();
+        foreach (var enemy in all)
+        {
+            if (enemy.Mover != null || !IsAwake(enemy)) continue;
+            ShareOut(); // all that have just woken
+            break;
+        }
         for (int i = toShow.Count - 1; i >= 0; i--)
         {
             var (enemy, to, health, at) = toShow[i];

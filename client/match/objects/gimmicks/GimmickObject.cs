@@ -40,8 +40,12 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
-    /// <summary>A tree, rock or wreck whose gauge has loaded. All of a kind are alike, so its object can serve again.</summary>
-    public bool isSource => hpGauge != null && gimmick is MaterialDropGimmick && accessPoints.Length == 0 && !destroyTimer.valid;
+    /// <summary>
+    /// A tree, rock or wreck whose gauge has loaded. All of a kind are alike, so its object can serve again. One that notices players or has a
+    /// final effect can't.
+    /// </summary>
+    public bool isSource => hpGauge != null && gimmick is MaterialDropGimmick && accessPoints.Length == 0 && !destroyTimer.valid && !requestedDestroy
+        && GimmickContainer.instance.Get(gimmick.gimmickContainerKey).notifyRadius == 0;
 
     // Gimmicks may stand there before the players come.
     private static PlayerManager.PlayerInfo selfPlayer => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
