@@ -16,7 +16,7 @@ public static class Friends
         GameWorld.BeginAtHome(HostName);
         for (int match = 1; match <= Matches; match++)
         {
-            if (match == 1) GameWorld.OpenRoom();
+            GameWorld.OpenRoom(); // after a match his friend may be there already
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
@@ -35,9 +35,11 @@ public static class Friends
         for (int match = 1; match <= Matches; match++)
         {
             if (match == 1) EnterHostsRoom();
+            else EnterCrewsRoom();
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
+                GameWorld.Until(static () => RoomManager.instance.GetRoomMemberInfo((int)RoomManager.instance.joinRoomOwnerID) is { readyFlag: true }, "the host");
                 Cut();
                 EnterCrewsRoom();
                 tell("He is back in the room.");
@@ -111,6 +113,5 @@ public static class Friends
         GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.recvResultNotice is not null, "the result");
         tell($"Match {match} is over: {InGameManager.instance.questProgress}.");
         GameWorld.ReachHome();
-        if (match < Matches) EnterCrewsRoom();
     }
 }

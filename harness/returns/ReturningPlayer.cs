@@ -39,10 +39,9 @@ public static class ReturningPlayer
     public static void Play(string[] settings, Action awaitTurn)
     {
         using var game = new GameWorld(settings, awaitTurn) { WaitsForAnswers = true };
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
+        GameWorld.BeginAtHome();
         GameWorld.Until(static () => room != 0, "a room");
-        Enter(isReturn: false);
+        Enter();
         RoomManager.instance.Readiness(wish);
         AwaitControls();
         var person = new ScriptedPerson();
@@ -68,16 +67,15 @@ public static class ReturningPlayer
         RoomManager.instance.DetachHandlers();
         UserManager.autoLogin = true;
         Scenes.Load("Reset");
-        GameWorld.Reach("CreateUser");
-        Enter(isReturn: true);
+        GameWorld.ReachHome();
+        GameWorld.Take(HomeTop.RankMatchEvent);
         AwaitControls();
     }
 
-    private static void Enter(bool isReturn)
+    private static void Enter()
     {
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.restartFlag = isReturn;
         RoomManager.instance.EnterRoom(room, 0, false, () => isIn = true, null);
         GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
     }

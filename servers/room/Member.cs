@@ -22,14 +22,8 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>Where his program is, or was last.</summary>
     public IPAddress? Address;
 
-    /// <summary>Until when his place waits for a player who is away before the match.</summary>
+    /// <summary>Until when his place waits for him before the match, while he is away.</summary>
     public double KeptUntil = double.PositiveInfinity;
-
-    /// <summary>
-    /// He has gone home, or out for a while. The match doesn't wait for him: a bot takes his place. Until then a newcomer may get it. Who has only
-    /// lost his connection may follow into the match.
-    /// </summary>
-    public bool IsOut;
 
     /// <summary>Until when the room waits for a player who has reserved the seat and not come yet.</summary>
     public double ExpectedUntil;
@@ -46,12 +40,13 @@ public sealed class Member(UserRoomSvInfo user)
     public bool IsBot => Id < 0;
     public bool IsAway => double.IsFinite(KeptUntil);
 
-    public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
+    /// <param name="isNeeded">Nothing begins without him. Else nobody has to wait for him while he is away.</param>
+    public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket(bool isNeeded) => new()
     {
         userid = Id,
         name = User.name,
         rank = User.rank,
-        state = IsAway ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
-        titleid = IsBot ? BotTitle : IsAway ? AwayTitle : User.titleid,
+        state = IsReady ? RoomMemberState.Ok : IsAway && !isNeeded ? RoomMemberState.Leave : RoomMemberState.Ready,
+        titleid = IsBot ? BotTitle : IsAway && !isNeeded ? AwayTitle : User.titleid,
     };
 }

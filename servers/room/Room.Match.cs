@@ -27,8 +27,8 @@ public sealed partial class Room : IMatchHost
     /// <summary>There is a match here that somebody at this address belongs to.</summary>
     public bool IsPlaying(IPAddress? address) => members.Exists(member => !member.IsBot && Equals(member.Address, address) && IsPlaying(member.Id));
 
-    /// <summary>A place here waits for the user.</summary>
-    public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);
+    /// <summary>The user belongs to the crew that plays or gathers here.</summary>
+    public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : !IsClosed && crew.Contains(userId);
 
     /// <summary>Ends the match after an internal error. The players are told and may leave.</summary>
     internal void Fail()
@@ -88,7 +88,7 @@ public sealed partial class Room : IMatchHost
         if (user == null || ownerType is PacketOwnerType.User or PacketOwnerType.IngamePlayer && ownerId != user.Id) return;
         switch (packet)
         {
-            case ActionsvUserMsgPackGen.Leave: StepOut(user); break;
+            case ActionsvUserMsgPackGen.Leave: Leave(user); break;
             case ActionsvUserMsgPackGen.JoinBot bots when Match == null: JoinBots(bots); break;
             case PlayerMsgPackGen.Ready ready when Match == null: SetReady(user, ready.psychopath_hope_flag == 1); break;
             case PlayerMsgPackGen.ReadyCancel when Match == null: CancelReady(user); break;

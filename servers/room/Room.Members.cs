@@ -6,20 +6,25 @@ namespace Servers.Rooms;
 // The members of the room. Bots take the empty seats and make room for players.
 public sealed partial class Room
 {
-    private const double Forever = double.MaxValue;
-
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
 
-    private readonly Member? host;
+    // Who has been here, or has played with them before the room was opened
+    private readonly HashSet<int> crew = [];
 
-    /// <summary>Seats of players who are here or may come back, and that of a host. Bots give theirs up to players.</summary>
-    public int CrewCount => Count(static member => member.Line != null || member.KeptUntil < Forever) + (host == null ? 0 : 1);
+    // A player, who is here or on his way, or a bot; nobody in a rank match. The room ends when he leaves.
+    private readonly Member? owner;
 
-    /// <summary>How many of them are here.</summary>
-    public int HereCount => PeopleCount + (host == null ? 0 : 1);
+    /// <summary>How many members are here, a host among them.</summary>
+    public int HereCount => PeopleCount + (HasHost ? 1 : 0);
 
-    public bool IsFull => Count(member => member == host || !member.IsBot && !IsReplaceable(member)) >= MostMembers;
+    /// <summary>The owner is on his way. Without him no match starts.</summary>
+    public bool AwaitsOwner => owner is { IsAway: true };
+
+    public bool IsFull => members.Count == MostMembers && members.TrueForAll(member => member == owner || !member.IsBot);
+
+    /// <summary>The user has a seat here.</summary>
+    public bool Has(int userId) => members.Exists(member => member.Id == userId);
 
     /// <summary>
     /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
@@ -43,30 +48,19 @@ public sealed partial class Room
     /// <summary>The people who are here or were cut off from the match a moment ago, the owner first.</summary>
     public List<Member> People => members.FindAll(member => member.Line != null || Match?.IsExpected(member.Id) == true);
 
-    /// <summary>Keeps places for people who have just played together, until they are home.</summary>
-    public void Invite(List<Member> crew)
+    /// <summary>Opens the room for people who have just played together. The first of them owns it.</summary>
+    public void Invite(List<Member> people)
     {
-        closesAt = double.PositiveInfinity;
-        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsOut = true });
-        FillUp();
+        (owner!.User, owner.KeptUntil) = (people[0].User, Now + WayHome);
+        foreach (var member in people) crew.Add(member.Id);
     }
 
-    // Before the match players go out for a while, for example to the shop. Their places wait as long as others belong to the crew.
-    private void StepOut(Member member)
-    {
-        if (Match != null || IsClosed || host != null || Order.worker_type != WorkerType.FreePlay || CrewCount == 1) Leave(member);
-        else Vacate(member, Now + StayAtHome, isOut: true);
-    }
-
-    /// <summary>The owner opens a room again, and gives it other texts.</summary>
+    /// <summary>The owner is about to come, and gives the room other texts.</summary>
     public void Renew(RoomSvForkRequest order)
     {
         (Order.room_name, Order.room_comment, Order.entrance_type) = (order.room_name, order.room_comment, order.entrance_type);
-        closesAt = Math.Max(closesAt, Now + LongestWait);
+        if (AwaitsOwner) owner!.KeptUntil = Math.Max(owner.KeptUntil, Now + LongestWait);
     }
-
-    /// <summary>The user belongs to this crew and may come back to it, or stay at home.</summary>
-    public bool IsOut(int userId) => Match == null && members.Exists(member => member.Id == userId && member.IsOut);
 
     /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
     public BotReserveMemberInfo[] ReserveBots()
@@ -91,7 +85,7 @@ public sealed partial class Room
     private void Join(RoomConnection connection, Packets.Join request)
     {
         var seat = FindSeat(request.userid, request.auth_token, request.signature);
-        var refusal = seat == null || connection.User != null || request.roomid != Id ? SvErr.RoomJoinFailed : TakeSeat(seat, connection);
+        var refusal = seat is null or { IsBot: true } || connection.User != null || request.roomid != Id ? SvErr.RoomJoinFailed : TakeSeat(seat, connection);
         var answer = refusal == SvErr.None ? ListMembers() : Packets.JoinRes.Get();
         answer.res.code = (int)refusal;
         Send(connection, PacketOwnerType.User, request.userid, answer);
@@ -102,8 +96,7 @@ public sealed partial class Room
         var list = Packets.JoinRes.Get();
         list.ingame_state = State;
         list.offerid = Order.offerid;
-        foreach (var member in members)
-            if (!IsOwnerOut(member)) list.user_list.Add(member.ToPacket());
+        foreach (var member in members) list.user_list.Add(member.ToPacket(isNeeded: member == owner));
         list.matching_end_time = MatchingEnd;
         return list;
     }
@@ -120,20 +113,20 @@ public sealed partial class Room
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
-        // The owner need not say that he is ready: he starts the match.
-        if (IsOwner(seat)) (known ?? seat).IsReady = true;
-        if (known is { IsAway: true })
-        {
-            (known.User, known.KeptUntil, known.IsOut) = (seat.User, double.PositiveInfinity, false);
-            TellAgain(known);
-        }
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;
-            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host) ?? members.FindLast(IsReplaceable)!);
+            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != owner)!);
             Add(known = seat);
-            if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }
+        else if (known.IsAway)
+        {
+            (known.User, known.KeptUntil) = (seat.User, double.PositiveInfinity);
+            known.IsReady = known == owner; // he need not say it: he starts the match
+            TellAgain(known);
+        }
+        if (Match == null && Order.worker_type == WorkerType.FreePlay) FillUp();
+        crew.Add(known.Id);
         known.Line = connection;
         known.Address = connection.Address;
         connection.User = known;
@@ -154,15 +147,13 @@ public sealed partial class Room
     // The connection has broken. Before the match the seat waits for a while, and the others see that.
     private void Lose(Member member)
     {
-        if (Match != null || IsClosed) Leave(member);
-        else Vacate(member, Now + SeatKept, isOut: false);
-    }
-
-    private void Vacate(Member member, double keptUntil, bool isOut)
-    {
+        if (Match != null || IsClosed)
+        {
+            Leave(member);
+            return;
+        }
         Cut(member);
-        (member.IsReady, member.WishesPsychopath) = (false, false);
-        (member.KeptUntil, member.IsOut) = (keptUntil, isOut);
+        (member.IsReady, member.WishesPsychopath, member.KeptUntil) = (false, false, Now + SeatKept);
         TellAgain(member);
     }
 
@@ -182,22 +173,12 @@ public sealed partial class Room
             Match.Leave(member.Id);
             return;
         }
-        member.KeptUntil = Forever;
-        bool isEmpty = CrewCount == 0;
-        // Clients leave a room when they hear that its owner has left. So he stays in the list until the match begins.
-        if (IsOwner(member) && !isEmpty) Vacate(member, Forever, isOut: true);
-        else Remove(member);
-        if (isEmpty && !IsClosed) WaitForExpected();
+        Remove(member);
+        if (IsClosed) return;
+        if (member == owner) Close(); // programs leave a room when they hear that its owner has left
         else if (Order.worker_type == WorkerType.FreePlay) FillUp();
+        else if (members.TrueForAll(static member => member.IsBot)) WaitForExpected();
     }
-
-    private bool IsOwner(Member member) => Order.worker_type == WorkerType.FreePlay && member.Id == Order.userid;
-
-    // Who comes meanwhile hears of him when he is back.
-    private bool IsOwnerOut(Member member) => member.IsOut && IsOwner(member);
-
-    // A newcomer may get his place.
-    private bool IsReplaceable(Member member) => member.IsOut && !IsOwner(member);
 
     // The last one has left while others may be on their way.
     private void WaitForExpected()
@@ -219,27 +200,21 @@ public sealed partial class Room
         Tell(member);
     }
 
-    private int Count(Predicate<Member> isMeant)
-    {
-        int count = 0;
-        foreach (var member in members)
-            if (isMeant(member)) count++;
-        return count;
-    }
-
     private void Tell(Member member)
     {
         var notice = Packets.JoinNotice.Get();
-        notice.user = member.ToPacket();
+        notice.user = member.ToPacket(isNeeded: member == owner);
         notice.matching_end_time = MatchingEnd;
         SendToAll(PacketOwnerType.User, notice);
     }
 
-    // Clients take news of a member only when he comes. That the owner leaves they don't hear: it would end the room for them.
+    // Programs take news of a member only when he comes, so he leaves for it. After the owner they would leave, too: of him they hear whether he is
+    // ready, and a sound when he is back.
     private void TellAgain(Member member)
     {
-        if (!IsOwner(member)) TellLeave(member);
-        if (!IsOwnerOut(member)) Tell(member);
+        if (member == owner) TellReady(member);
+        else TellLeave(member);
+        if (member != owner || member.IsReady) Tell(member);
     }
 
     private void Remove(Member member)

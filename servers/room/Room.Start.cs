@@ -12,7 +12,6 @@ public sealed partial class Room
     private const double FullMatchingTime = 3; // from the last player's arrival to the start
     private const double BotsBeforeStart = 1; // from the bots' arrival to the start
     private const double HostsPause = 2; // how long a bot that owns the room waits once all are ready
-    private const double OwnersPause = 10; // how long an owner who is away may take to come back
 
     private double startsAt = double.PositiveInfinity;
 
@@ -23,8 +22,6 @@ public sealed partial class Room
 
     // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
-
-    private bool IsOwnerHere => members.Exists(member => IsOwner(member) && member.Line != null);
 
     private bool AreAllReady => members.TrueForAll(static member => member.IsReady || member.IsAway);
 
@@ -39,9 +36,7 @@ public sealed partial class Room
             if (AreAllReady) startsAt = Math.Min(startsAt, Now + BotsBeforeStart);
             if (Now >= startsAt - BotsBeforeStart) FillUp();
         }
-        // Without an owner who could start the match, it begins once all who are here are ready.
-        else if (Order.worker_type == WorkerType.FreePlay)
-            startsAt = IsOwnerHere || !AreAllReady ? double.PositiveInfinity : Math.Min(startsAt, Now + (host != null ? HostsPause : OwnersPause));
+        else if (HasHost) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
         if (Now >= startsAt) Start();
     }
 
@@ -51,23 +46,35 @@ public sealed partial class Room
         member.IsReady = true;
         member.WishesPsychopath = wishesPsychopath && member.User.level >= World.Constants.user_level_unlock_psychopath_select;
         SendOwn(member, Packets.ReadyRes.Get());
-        var notice = Packets.ReadyNotice.Get();
-        notice.userid = member.Id;
-        SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+        TellReady(member);
     }
 
     private void CancelReady(Member member)
     {
         member.IsReady = false;
         SendOwn(member, Packets.ReadyCancelRes.Get());
-        var notice = Packets.ReadyCancelNotice.Get();
-        notice.userid = member.Id;
-        SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+        TellReady(member);
+    }
+
+    private void TellReady(Member member)
+    {
+        if (member.IsReady)
+        {
+            var notice = Packets.ReadyNotice.Get();
+            notice.userid = member.Id;
+            SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+        }
+        else
+        {
+            var notice = Packets.ReadyCancelNotice.Get();
+            notice.userid = member.Id;
+            SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+        }
     }
 
     private void StartByOwner(Member member)
     {
-        bool mayStart = Match == null && member.Id == Order.userid && members.Count > 1 && AreAllReady;
+        bool mayStart = Match == null && member == owner && members.Count > 1 && AreAllReady;
         var answer = Packets.StartOwnerRes.Get();
         answer.res.code = (int)(mayStart ? SvErr.None : SvErr.RoomFailStartIngame);
         SendOwn(member, answer);
@@ -85,9 +92,6 @@ public sealed partial class Room
             Close();
             return;
         }
-        members.RemoveAll(IsOwnerOut); // without a word, which would end the room for the others
-        while (members.Find(static member => member.IsOut) is { } absent) Remove(absent);
-        if (Order.worker_type == WorkerType.FreePlay) FillUp();
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
         int claim = 0;
         foreach (var member in members) claim = int.Max(claim, member.User.psychopath_filter);

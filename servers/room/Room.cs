@@ -23,10 +23,10 @@ public sealed partial class Room : IDisposable
     private const double LongestGreeting = 10; // a caller must join within this time
     private const double LongestSilence = 20; // then a player counts as lost
     private const double LongestLoading = 90; // the same while his program loads the stage
-    private const double LongestWait = 60; // a new room closes if nobody comes within this time
+    private const double LongestWait = 60; // how long a new room waits for its owner, or a rank match for anybody
     private const double SeatKept = 30; // for a player who has lost his connection
-    private const double WayHome = 180; // how long a seat waits for a player of the last match
-    private const double StayAtHome = 600; // the same once he has said that he comes later
+    private const double WayHome = 180; // the same for the owner of a room that is open again after a match
+    private const double Farewell = 10; // for programs to leave a room that has ended
 
     public readonly long Id;
 
@@ -44,7 +44,7 @@ public sealed partial class Room : IDisposable
     private readonly AesCryptographer? cipher;
     private readonly TcpListener listener;
     private readonly List<RoomConnection> connections = [];
-    private double closesAt;
+    private double closesAt = double.PositiveInfinity;
 
     internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost, TcpListener listener)
     {
@@ -53,14 +53,15 @@ public sealed partial class Room : IDisposable
         Order = order;
         this.listener = listener;
         cipher = AesCryptographer.Create(crypto, key);
-        closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
-        if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));
+        if (order.worker_type != WorkerType.FreePlay) closesAt = Now + LongestWait;
+        else members.Add(owner = hasHost ? new Member(Bots.Make(-1, order.user_name, members, server.Random))
+            : new Member(new UserRoomSvInfo { userid = order.userid, name = order.user_name }) { KeptUntil = Now + LongestWait });
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     /// <summary>No player owns the room, but a bot.</summary>
-    public bool HasHost => host != null;
+    public bool HasHost => owner is { IsBot: true };
 
     /// <summary>How many people are connected.</summary>
     public int PeopleCount
@@ -78,7 +79,7 @@ public sealed partial class Room : IDisposable
     public double Now => server.Now;
 
     /// <summary>Nobody is here any more, and nobody will come.</summary>
-    public bool IsOver => (Match?.IsOver ?? IsClosed) && PeopleCount == 0;
+    public bool IsOver => Match != null ? Match.IsOver && PeopleCount == 0 : IsClosed && (PeopleCount == 0 || Now > closesAt + Farewell);
 
     /// <summary>Nobody may come any more.</summary>
     public bool IsClosed => Now >= closesAt;

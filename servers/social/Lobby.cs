@@ -23,8 +23,8 @@ public sealed class Lobby(RoomServer server)
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
     /// <summary>
-    /// Opens a room. Each owner has a number by which it is found. If his last one still waits for him or his crew, he goes back to it: in
-    /// another one he would wait for them, and they for him.
+    /// Opens a room. Each owner has a number by which it is found. If a room still waits for him, after a match or because his line has broken,
+    /// he gets that one.
     /// </summary>
     /// <param name="opener">Where the player is who wants it.</param>
     public Room Open(RoomSvForkRequest order, IPAddress? opener = null)
@@ -55,11 +55,11 @@ public sealed class Lobby(RoomServer server)
             if (next.room_name == next.user_name) next.room_name = crew[0].User.name;
             (next.userid, next.user_name) = (crew[0].Id, crew[0].User.name);
         }
-        TryOpen(next)?.Invite(crew);
+        TryOpen(next, opener: played.Opener)?.Invite(crew);
     }
 
     /// <summary>
-    /// The open rooms. The first is the one where the player's crew waits for him, if there is one.
+    /// The open rooms. The first is the one where the player's crew plays or gathers, if there is one.
     /// Residents always have a room open. It stands below those of people.
     /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
@@ -78,9 +78,11 @@ public sealed class Lobby(RoomServer server)
         List<RoomInfo> list = [], ofBots = [];
         foreach (var room in rooms)
         {
-            if (room.IsOut(askerId) && room.CrewCount == 1) continue; // nobody else of his crew comes
-            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
-            else if (IsPublic(room) && !room.IsOver) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(Seen(room, askerId));
+            var info = Seen(room, askerId);
+            // Programs hide their player's own rooms. He must see the one with his match.
+            if (room.IsPlaying(askerId)) info.owner_userid = 0;
+            if (room.CanReturn(askerId)) list.Insert(0, info);
+            else if (IsPublic(room) && !room.IsOver && !room.IsClosed) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(info);
         }
         list.AddRange(ofBots);
         return list;
@@ -118,7 +120,7 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        if (opener != null && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
+        if (opener != null && !IPAddress.IsLoopback(opener) && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
@@ -133,7 +135,7 @@ public sealed class Lobby(RoomServer server)
     private static (Room, RoomInfo) Find(int askerId, Room? room)
     {
         if (room == null || !IsOpen(room) && !room.CanReturn(askerId)) throw new Refusal(SvErr.RoomNotFound, "There is no such room.");
-        if (room.IsFull && !room.CanReturn(askerId)) throw new Refusal(SvErr.RoomMemberFull, "This room is full.");
+        if (room.IsFull && !room.Has(askerId)) throw new Refusal(SvErr.RoomMemberFull, "This room is full.");
         return (room, Seen(room, askerId));
     }
 
@@ -141,19 +143,12 @@ public sealed class Lobby(RoomServer server)
 
     private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
 
-    // Clients hide their player's own room. If he can return to it, it gets another owner in the list.
-    private static RoomInfo Waiting(Room room, int askerId)
-    {
-        var info = Seen(room, askerId);
-        (info.owner_userid, info.comment) = (0, room.HereCount > 0 ? "Your crew is waiting for you." : "Your crew gathers here again.");
-        return info;
-    }
-
     private static RoomInfo Seen(Room room, int askerId) => new()
     {
         roomid = room.Id,
         name = room.Order.room_name,
-        comment = room.Order.room_comment,
+        comment = room.IsPlaying(askerId) ? "Your crew is waiting for you."
+            : room.AwaitsOwner && room.Order.userid != askerId ? $"{room.Order.user_name} is on the way." : room.Order.room_comment,
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,

@@ -139,31 +139,36 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
     }
 
-    /// <summary>Friends who have just played together find their room first in the list. They need not wait for its owner.</summary>
+    /// <summary>Friends who have just played together find their room first in the list. It ends with its owner.</summary>
     [Fact]
     public void ACrewGathersAgainInItsRoom()
     {
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeforeFrame = owner.Poll;
         global::Servers.Rooms.Room room;
         lock (global::Servers.Program.Work)
         {
             room = game.World.Lobby.Open(new proto.RoomSvForkRequest
             {
-                userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove, worker_type = WorkerType.FreePlay,
+                userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove,
+                worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
             });
             room.Invite([Member(Stranger), Member(UserManager.instance.userId)]);
         }
         Take(HomeTop.ToMultEvent);
         Reach("MultTop");
+        Assert.Equal("Wren is on the way.", RoomManager.instance.GetRoomInfo(0).comment);
         Take(MultTop.JoinEvent, 0);
         Reach("MultRoom");
-        Assert.Equal(room.Id, RoomManager.instance.roomInfo.roomid);
-        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Until(static () => RoomManager.instance.roomMemeber.count == 4, "the crew");
-        var titles = page.userDataList.ToDictionary(static row => row.lbl_NameText.Content, static row => row.com_UserTitle.txt_UserTitleText.Content);
-        Assert.DoesNotContain("Wren", titles.Keys);
-        Assert.Equal(3, titles.Values.Count(static title => title == "Bot"));
-        RoomManager.instance.Readiness(0);
-        Reach("InGameTop");
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        Assert.False(IsOwnerReady);
+        lock (global::Servers.Program.Work) owner.Join(room, room.Reserve(Member(Stranger).User));
+        Until(static () => IsOwnerReady, "the owner");
+
+        owner.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("MultTop");
+        Assert.NotEqual("Wren", RoomManager.instance.GetRoomInfo(0).name);
     }
 
     /// <summary>Neither news nor questions are in his way.</summary>
@@ -185,6 +190,7 @@ public sealed class RoomTests : IDisposable
     private static global::Servers.Rooms.Member Member(int id) =>
         new(new proto.UserRoomSvInfo { userid = id, name = id == Stranger ? "Wren" : UserManager.instance.userName, modelid = CharModelIds.Perry, level = 3 });
 
+    private static bool IsOwnerReady => RoomManager.instance.GetRoomMemberInfo(Stranger).readyFlag;
     private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
 
     /// <summary>Turns the help to the page about the psychopath. A player who practised from there would keep his seat.</summary>

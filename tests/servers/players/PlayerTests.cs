@@ -435,6 +435,7 @@ public class PlayerTests : IDisposable
             for (int id = 1; id <= 5; id++) Open(id, greedy);
             Assert.Equal(SvErr.RoomFull, Assert.Throws<Refusal>(() => Open(6, greedy)).Code);
             Open(7, other);
+            for (int id = 8; id <= 14; id++) Open(id, System.Net.IPAddress.Loopback); // the host's own program
         }
 
         void Open(int id, System.Net.IPAddress from) => servers.World.Lobby.Open(new() { userid = id, user_name = "", room_name = "", room_comment = "", worker_type = WorkerType.FreePlay }, from);

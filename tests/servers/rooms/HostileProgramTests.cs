@@ -44,6 +44,14 @@ public sealed class HostileProgramTests
         Assert.Null(game.ResultOf(1));
     }
 
+    /// <summary>He would count as elsewhere in no other room, and keep this one open.</summary>
+    [Fact]
+    public void NobodyTakesTheSeatOfABot()
+    {
+        using var game = new RoomGame();
+        Assert.Equal((int)SvErr.RoomJoinFailed, game.Join(game.Open(type: WorkerType.RankMatch), -1).Joined.res.code);
+    }
+
     [Fact]
     public void WhoTalksNonsenseIsOutAndMayComeBack()
     {

@@ -88,45 +88,24 @@ public sealed class RoomMatchTests
     public void FriendsFindTheirRoomAgainAfterTheMatch()
     {
         using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (_, room) = PlayAndGoHome(game);
+        var (lobby, room) = PlayAndGoHome(game);
         Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
-        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
-        Assert.Equal(5, friend.Members.Count);
+        var friend = game.Join(room, 2);
+        Assert.False(friend.Members[1]); // he is on his way
+        Assert.NotNull(room.Opener); // it counts among the rooms of one address
         friend.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(100);
+
+        var opened = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Once more", worker_type = WorkerType.FreePlay });
+        Assert.Equal((room.Id, "Once more"), (opened.Id, opened.Order.room_name));
+        var owner = game.Join(opened, 1);
         game.Wait(1);
+        Assert.True(friend.Members[1]);
         owner.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(1);
         int[] crew = [.. friend.View.Start.player_list.Select(static player => player.userid)];
         Assert.Equal([1, 2], crew.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
         Assert.Equal(5, crew.Length);
-    }
-
-    /// <summary>He need not know that his room is open again.</summary>
-    [Fact]
-    public void AnOwnerWhoOpensARoomFindsHisCrewThere()
-    {
-        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (lobby, room) = PlayAndGoHome(game);
-        var friend = game.Join(room, 2);
-        Assert.DoesNotContain(1, friend.Members.Keys);
-        var opened = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Once more", worker_type = WorkerType.FreePlay });
-        Assert.Equal((room.Id, "Once more"), (opened.Id, opened.Order.room_name));
-        Assert.Contains(2, game.Join(opened, 1).Members.Keys);
-        game.Wait(1);
-        Assert.Contains(1, friend.Members.Keys);
-    }
-
-    /// <summary>Nobody is told that his crew gathers when there is only he himself.</summary>
-    [Fact]
-    public void ACrewOfOneDoesNotGather()
-    {
-        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
-        var (lobby, room) = PlayAndGoHome(game);
-        game.Join(game.Open(owner: 1), 1);
-        Assert.Equal(0, lobby.List(2, 1)[0].owner_userid);
-        game.Join(game.Open(owner: 3), 3);
-        Assert.DoesNotContain(lobby.List(2, 1), static info => info.owner_userid == 0);
-        Assert.Equal(0, game.Join(room, 2).Joined.res.code); // he may have been asked a moment before
     }
 
     [Fact]
@@ -237,7 +216,7 @@ public sealed class RoomMatchTests
     {
         var lobby = new Servers.Social.Lobby(game.Server);
         game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
-        game.Begin(players: 3);
+        game.Begin(players: 3).Opener = System.Net.IPAddress.Loopback;
         game.Clients[2].Close();
         if (ownerLeaves)
         {

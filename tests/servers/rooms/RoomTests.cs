@@ -5,7 +5,7 @@ public sealed class RoomTests
 {
     private readonly RoomGame game = new();
 
-    public enum Away { CutOff, Out, Elsewhere }
+    public enum Away { CutOff, Out, Elsewhere, OnHisWay }
 
     [Fact]
     public void BotsTakeTheEmptySeatsAndMakeRoomForPlayers()
@@ -22,11 +22,9 @@ public sealed class RoomTests
         Assert.True(room.IsFull);
         Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
 
-        // Who goes out for a while keeps his place until somebody else needs it.
+        // Who leaves makes room at once.
         game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        game.Wait(1);
-        Assert.Equal([1, 2, 3, 4, 5], owner.Members.Keys);
-        Assert.True(room.CanReturn(3));
+        game.Wait(0.2);
         Assert.Equal(0, game.Join(room, 6).Joined.res.code);
         Assert.Equal([1, 2, 4, 5, 6], owner.Members.Keys);
     }
@@ -111,42 +109,32 @@ public sealed class RoomTests
         Assert.Equal(expected, int.Max(psychopath.userid, 0));
     }
 
-    [Fact]
-    public void ARoomClosesWithTheLastWhoLeavesIt()
-    {
-        var room = game.Open(owner: 1);
-        game.Join(room, 1);
-        var guest = game.Join(room, 2);
-        game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        game.Wait(0.5);
-        Assert.True(room.CanReturn(1));
-        game.Wait(700);
-        Assert.Equal([-3, -2, -1, 1, 2], guest.Members.Keys); // clients would leave the room if its owner left
-        guest.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        game.Wait(0.5);
-        Assert.True(room.IsOver);
-    }
-
-    /// <summary>Two friends never wait for each other.</summary>
+    /// <summary>Programs leave a room when they hear that its owner has left.</summary>
     [Theory]
-    [InlineData(Away.CutOff, 2)]
-    [InlineData(Away.Out, 1)]
-    [InlineData(Away.Elsewhere, 1)]
-    public void TheCrewSailsWithoutAnOwnerWhoIsAway(Away away, int people)
+    [InlineData(Away.CutOff, 30)]
+    [InlineData(Away.Out, 0)]
+    [InlineData(Away.Elsewhere, 0)]
+    [InlineData(Away.OnHisWay, 60)]
+    public void ARoomEndsWithItsOwner(Away away, int after)
     {
         var room = game.Open(owner: 1);
-        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
-        if (away == Away.CutOff) owner.Close();
-        else if (away == Away.Out) owner.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        else game.Join(game.Open(owner: 3), 1);
-        game.Wait(1);
-        Assert.Contains(1, guest.Members.Keys);
+        if (away != Away.OnHisWay) game.Join(room, 1);
+        var guest = game.Join(room, 2);
         guest.Ask<PlayerMsgPackGen.Ready>();
-        game.Wait(9); // he may be back in a moment
-        Assert.Equal((1, IngameRoomState.Lobby), (room.Order.userid, room.State));
-        game.Wait(2);
-        Assert.Equal((5, people), (guest.View.Start.player_list.count, guest.View.Start.player_list.Count(static player => player.userid > 0)));
-        Assert.DoesNotContain(guest.Heard, static packet => packet is ActionsvUserMsgPackGen.LeaveNotice { userid: 1 });
+        if (away == Away.CutOff) game.Clients[0].Close();
+        else if (away == Away.Out) game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        else if (away == Away.Elsewhere) game.Join(game.Open(owner: 3), 1);
+        if (after > 0)
+        {
+            game.Wait(after - 1);
+            Assert.Equal([false, true], [guest.Members[1], guest.Members[2]]);
+        }
+        game.Wait(1.2);
+        Assert.Contains(guest.Heard, static packet => packet is ActionsvUserMsgPackGen.LeaveNotice { userid: 1 });
+        Assert.Null(guest.View.Start);
+        Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 4).Joined.res.code);
+        game.Wait(11); // even if the guest stays
+        Assert.True(room.IsOver);
     }
 
     [Fact]
@@ -156,9 +144,11 @@ public sealed class RoomTests
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         owner.Close();
         guest.Ask<PlayerMsgPackGen.Ready>();
-        game.Wait(5);
+        game.Wait(25);
+        Assert.False(guest.Members[1]);
         game.Join(room, 1);
         game.Wait(20);
+        Assert.True(guest.Members[1]);
         Assert.Equal(IngameRoomState.Lobby, room.State);
         owner.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.2);
