@@ -30,8 +30,8 @@ internal static class Gimmicks
         Crate(GimmickIds.Crate, "Crate", 1, "crate", "break_crate", ItemCrateIds.Crate),
         Crate(GimmickIds.CrateForTwo, "Sea chest", 2, "crate_for_two", "break_chest", ItemCrateIds.SeaChest) with { notifyRadius = 2.5f },
         new(GimmickIds.Shelter, "Shelter", Lasting, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
-        new(GimmickIds.Campfire, "Campfire", Lasting, 1, Template("fire"), Kind.FireCamp, FacilityIds.Bonfire, notifyRadius: 2),
-        new(GimmickIds.Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, FacilityIds.Distiller, notifyRadius: 2),
+        new(GimmickIds.Campfire, "Campfire", Lasting, 1, Template("fire"), Kind.FireCamp, FacilityIds.Bonfire),
+        new(GimmickIds.Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, FacilityIds.Distiller),
         new(GimmickIds.Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, FacilityIds.Raft),
         Source(GimmickIds.Driftwood, "Driftwood", 24, "driftwood", "break_driftwood", Material.Wood),
         // Of the tutorial

@@ -135,7 +135,7 @@ public static class Art
             foreach (var size in Enum.GetValues<ButtonSize>())
                 foreach (var state in Enum.GetValues<ButtonState>())
                     buttons[(kind, size, state)] = PaintButton(kind, size, state);
-        foreach (int corner in (int[])[8, 12, 14, 16, 18, 22, 24]) plain[corner] = Plain("plain_" + corner, corner * 2 + 4, corner);
+        foreach (int corner in (int[])[8, 12, 14, 16, 18, 22, 24, 32]) plain[corner] = Plain("plain_" + corner, corner * 2 + 4, corner);
         foreach (int height in (int[])[12, 16, 20, 24, 32])
         {
             beds[height] = Plain("bed_" + height, height, height / 2f);
@@ -153,7 +153,7 @@ public static class Art
     public static Sprite Button(ButtonKind kind, ButtonSize size, ButtonState state) => buttons[(kind, size, state)];
     public static float ButtonHeight(ButtonSize size) => size switch { ButtonSize.Large => 80, ButtonSize.Middle => 64, _ => 48 };
 
-    /// <summary>A plain rounded rectangle with corners of 8, 12, 14, 16, 18, 22 or 24.</summary>
+    /// <summary>A plain rounded rectangle with corners of 8, 12, 14, 16, 18, 22, 24 or 32.</summary>
     public static Sprite Plain(int corner) => plain[corner];
 
     /// <summary>The bed of a gauge, plain; heights of 12, 16, 20, 24 and 32.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The HUD's notices: one or two lines in the upper middle, for two seconds.</summary>
+/// <summary>The HUD's notices: one or two lines in the upper middle, for some seconds.</summary>
 internal static class HudNotices
 {
     private const float X = 447, Upper = 120, Lower = 192;
@@ -10,36 +10,38 @@ internal static class HudNotices
     {
         var all = page.Inside("Notices");
         hud.go_NotifyGroup = all.Object;
-        Area upper = Shared(all, "Upper", Upper), lower = Shared(all, "Lower", Lower);
+        // They lie in one place, the last in front. What is behind comes to light again.
+        Area things = Shared(all, "Things", Upper), deaths = Shared(all, "Deaths", Upper), goals = Shared(all, "Goals", Upper), upper = Shared(all, "Upper", Upper);
+        var lower = Shared(all, "Lower", Lower); // for the referee alone: nothing hides what he says
 
-        var weather = Place(lower, "Weather", "bolt", UIColors.Ember);
+        var weather = Place(upper, "Weather", "bolt", UIColors.Ember);
         var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
         (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
 
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
-        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(deaths, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
         hud.txt_DeadCause.RichText = false; // names of players are shown as they are
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
-        (hud.txt_GimmickMessage, var thing) = Say(upper, "Thing", "info", UIColors.Shoal, 4);
+        (hud.txt_GimmickMessage, var thing) = Say(things, "Thing", "info", UIColors.Shoal, 4);
         hud.go_NoticeGimmickMessageTween = thing.Owner;
         thing.groupName = "Open";
         Tweens.Once(thing.Owner, "Close"); // whoever rests there for long needs it no longer, so it goes by itself
-        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(upper, "Together", "friends", UIColors.Shoal);
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(things, "Together", "friends", UIColors.Shoal);
         var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
         var (isReady, waits) = Lines(ready);
-        (isReady.Content, waits.Content) = ("The raft is ready to sail!", $"It sails {Limits.RaftDeparture} s after the first is aboard.");
+        (isReady.Content, waits.Content) = ("The raft is ready to sail!", "It won't wait for long.");
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
 
         var refused = Place(lower, "Refused", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
-        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
-        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
+        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(things, "Broken", "hammer", UIColors.Shoal);
+        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(upper, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "Pieces count for more at the raft now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
-        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
+        (mission.missionText, mission.tween) = Say(goals, "Mission", "star", UIColors.Gold, lines: 2);
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
 
@@ -154,7 +156,7 @@ internal static class HudNotices
         var own = place.Inside(name);
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
-        notice.Fill(Art.NoticePlate);
+        notice.Fill(Art.Plain(32), UIColors.Ink); // opaque: another notice may lie behind it
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

@@ -8,8 +8,8 @@ internal sealed class Bodies(Match match)
     // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;
 
-    /// <summary>Seconds after which a fallen player reads again what becomes of him.</summary>
-    private const float ReminderInterval = 10;
+    /// <summary>Seconds after which a fallen player reads again what becomes of him, but not just before he gets up or dies.</summary>
+    private const float ReminderInterval = 11;
 
     public void SetUp(MatchPlayer player)
     {
@@ -43,7 +43,9 @@ internal sealed class Bodies(Match match)
 
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
 
-    public void Remind(MatchPlayer fallen) => match.Tell(fallen, fallen.HasGotUpAlone ? MessageIds.NeedsHelp : MessageIds.GetsUpSoon);
+    /// <summary>The text that tells a fallen player what becomes of him.</summary>
+    public static int FateOf(MatchPlayer fallen) =>
+        !fallen.HasGotUpAlone ? MessageIds.GetsUpSoon : fallen.IsPsychopath ? MessageIds.StaysDown : MessageIds.NeedsHelp;
 
     public void GetUp(MatchPlayer player, float share)
     {
@@ -154,7 +156,7 @@ internal sealed class Bodies(Match match)
                 GetUpWithHelp(player);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy.Count == 0) Die(player, player.LastAttacker);
-            else if (match.TryRepeat(ref player.NextReminder, ReminderInterval)) Remind(player);
+            else if (match.TryRepeat(ref player.NextReminder, ReminderInterval)) match.TryTell(player, FateOf(player));
         }
     }
 
@@ -202,7 +204,8 @@ internal sealed class Bodies(Match match)
         EndRescue(player);
         match.Gimmicks.Free(player);
         bool isTrapped = player.LastHarm.Type == DamageCauseType.Gimmick;
-        match.Tell(player, player.HasGotUpAlone ? isTrapped ? MessageIds.TrapNeedsHelp : MessageIds.NeedsHelp : isTrapped ? MessageIds.TrapGetsUpAlone : MessageIds.GetsUpAlone);
+        if (!player.HasGotUpAlone) match.Tell(player, isTrapped ? MessageIds.TrapGetsUpAlone : MessageIds.GetsUpAlone);
+        else match.Tell(player, isTrapped && !player.IsPsychopath ? MessageIds.TrapNeedsHelp : FateOf(player));
         if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? MessageIds.PsychopathIsDownAgain : MessageIds.PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }

@@ -9,14 +9,10 @@ internal sealed class Facility
 
     private const float Size = 2.5f;
 
-    /// <summary>Seconds after which the crew hears again that somebody strikes the raft.</summary>
-    private const float AlarmInterval = 12;
-
     private readonly Match match;
     private readonly int goal;
     private int best;
     private bool hasBonusCome;
-    private double nextAlarm;
 
     public Facility(Match match)
     {
@@ -88,8 +84,11 @@ internal sealed class Facility
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
         Points -= lost;
         attacker.Tally.FacilityDamage += lost;
-        if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
-        if (lost > 0 && match.TryRepeat(ref nextAlarm, AlarmInterval)) match.TellCrew(MessageIds.RaftIsStruck);
+        if (lost > 0)
+        {
+            match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
+            match.Hints.OnRaftDamage();
+        }
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
         notice.remain_hp = Points;

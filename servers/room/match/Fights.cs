@@ -79,7 +79,7 @@ internal sealed partial class Fights(Match match)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
         if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
-        match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause);
+        if (match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause) && !HasStruck(victim, attacker)) match.Hints.OnFirstBlow(attacker);
     }
 
     /// <summary>The damage to a player or the raft. A person who is the psychopath does more, because he is alone against bots.</summary>

@@ -1,12 +1,15 @@
 namespace Servers.Matches;
 
-/// <summary>Tells players what they may not know yet, each of it once in a match.</summary>
+/// <summary>Tells players what they may not know yet, most of it once in a match, and not while they read something else.</summary>
 internal sealed class Hints(Match match)
 {
     /// <summary>The part of his health that a psychopath still has when he reads how to get away: later he couldn't any more.</summary>
     private const float TimeToRun = 0.75f;
 
-    private readonly HashSet<(MatchPlayer, int)> told = [];
+    // Seconds after which a player may read it again
+    private const float OfBlows = 10, OfTheRaft = 12;
+
+    private readonly Dictionary<(MatchPlayer, int), double> next = [];
 
     /// <summary>A player has something new in his pockets or in his hand.</summary>
     public void OnTake(MatchPlayer player, int itemId)
@@ -14,14 +17,26 @@ internal sealed class Hints(Match match)
         var item = ItemContainer.instance.Get(itemId);
         if (itemId == ItemIds.Parcel) Tell(player, MessageIds.Parcel);
         else if (itemId == ItemIds.Fungus) Tell(player, player.IsPsychopath ? MessageIds.FungusOfPsychopath : MessageIds.Fungus);
-        else if (item.IsEatenBy(player.Role)) Tell(player, MessageIds.Food);
+        else if (item.IsEatenBy(player.Role) && !item.IsNeededBy(player.Role, player.MostHealth - player.Health)) Tell(player, MessageIds.Food);
         else if (EquipmentContainer.instance.Get(itemId) is not { isValid: true } weapon) return;
         else if (weapon.is_fire) Tell(player, MessageIds.Bow);
         else if (AvatarJobContainer.instance.Get(player.Job).Favours(weapon.type)) Tell(player, MessageIds.Glitter);
     }
 
-    /// <summary>He has room for it, but only in his last pocket.</summary>
-    public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket);
+    /// <summary>
+    /// He has hurt somebody who hadn't struck him, perhaps without knowing it. All drifters are told, whomever they hit, so it gives no role away.
+    /// </summary>
+    public void OnFirstBlow(MatchPlayer player)
+    {
+        if (!player.IsPsychopath) Tell(player, MessageIds.HasHitSomebody, OfBlows);
+    }
+
+    /// <summary>Who lies on the ground couldn't help.</summary>
+    public void OnRaftDamage()
+    {
+        foreach (var player in match.Players)
+            if (player is { IsUp: true, IsPsychopath: false }) Tell(player, MessageIds.RaftIsStruck, OfTheRaft);
+    }
 
     public void OnBite(MatchPlayer player, int enemyKind)
     {
@@ -35,8 +50,8 @@ internal sealed class Hints(Match match)
         if (psychopath.Health < psychopath.MostHealth * TimeToRun) Tell(psychopath, MessageIds.FoughtBack);
     }
 
-    private void Tell(MatchPlayer player, int text)
+    private void Tell(MatchPlayer player, int text, float pause = float.PositiveInfinity)
     {
-        if (told.Add((player, text))) match.Tell(player, text);
+        if (match.Now >= next.GetValueOrDefault((player, text)) && match.TryTell(player, text)) next[(player, text)] = match.Now + pause;
     }
 }

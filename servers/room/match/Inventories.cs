@@ -35,7 +35,7 @@ internal sealed class Inventories(Match match)
             player.Weapon = item.itemid;
         }
         else if (TryTake(player, item.itemid)) match.Ground.Remove(item);
-        else if (player.FreeSlots() > 0) match.Hints.OnLeaveSnack(player);
+        else if (player.FreeSlots() > 0) match.Tell(player, MessageIds.LastPocket);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
         if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);
@@ -147,7 +147,9 @@ internal sealed class Inventories(Match match)
     private void Eat(MatchPlayer player, int food)
     {
         match.Effects.Apply(ItemContainer.instance.Get(food).effectParameter1, player, player);
-        match.Tell(player, food); // the texts for notices have a row for each food
+        // The texts for notices have a row for each food. The bar of health shows what heals, too.
+        if (food == ItemIds.TaintedCoconut) match.Tell(player, food);
+        else match.TryTell(player, food);
     }
 
     // To change weapons, a client puts the old one down first. If somebody else was faster at the new one, the player gets the old one back.

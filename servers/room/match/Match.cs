@@ -16,6 +16,9 @@ public sealed partial class Match
     // Seconds by which a regular request may come too early.
     private const float Jitter = 0.1f;
 
+    // Seconds for which a client shows a line. The next one takes its place.
+    private const float ReadingTime = 3;
+
     internal readonly MatchRules Rules;
     internal readonly Stage Stage;
     internal readonly IMatchHost Host;
@@ -200,9 +203,18 @@ public sealed partial class Match
     internal void Tell(MatchPlayer player, int text, int code = 0)
     {
         if (player.IsBot) return;
+        player.ReadsUntil = Now + ReadingTime;
         var notice = PlayerMsgPackGen.ExceptionDisplayComment.Get();
         (notice.string_id, notice.res.code) = (text, code);
         Clients.SendOwn(player, notice);
+    }
+
+    /// <summary>For what matters less: it never takes the place of a line that he still reads.</summary>
+    internal bool TryTell(MatchPlayer player, int text)
+    {
+        if (Now < player.ReadsUntil) return false;
+        Tell(player, text);
+        return true;
     }
 
     /// <param name="except">Knows it already.</param>

@@ -40,6 +40,7 @@ internal sealed class MatchPlayer
     public double UpSince = double.NegativeInfinity;    // on his feet again
     public bool HasGotUpAlone;
     public double NextReminder;                         // of what becomes of him on the ground
+    public double ReadsUntil;                           // what he was told last
     public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;

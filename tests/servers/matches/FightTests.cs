@@ -221,7 +221,7 @@ public sealed class FightTests
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Told(1)[^1]);
-            game.Wait(10.2);
+            game.Wait(11.2);
             Assert.Equal(later, game.Told(1)[^1]);
             game.Sent.Clear();
             game.Match.Leave(1);
@@ -229,6 +229,20 @@ public sealed class FightTests
             game.Move(1, Vector3.Zero);
             Assert.Equal(later, game.Told(1)[^1]); // so is who comes back meanwhile
             game.Wait(24.2);
+        }
+    }
+
+    [Fact]
+    public void WhoStrikesFirstReadsItWhateverRoleTheOtherHas()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2);
+        foreach (int victim in new[] { 2, 3 })
+        {
+            game.Sent.Clear();
+            game.MeetAt(Vector3.Zero, 1, victim);
+            for (int i = 0; i < 2; i++) game.Swing(1, () => game.HitPlayer(1, victim));
+            Assert.Equal([MessageIds.HasHitSomebody], game.Told(1));
+            game.Wait(10);
         }
     }
 

@@ -207,7 +207,8 @@ public sealed class GatheringTests
         var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 5)]);
         game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Water);
         Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
-        Assert.Equal(MessageIds.LastPocket, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        game.Take(1, ItemIds.Water);
+        Assert.Equal([MessageIds.LastPocket, MessageIds.LastPocket], game.Told(1)[^2..]);
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
         Assert.Equal(2, game.View.Ground.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));
@@ -268,8 +269,7 @@ public sealed class GatheringTests
         game.Wait(2);
         Assert.Empty(game.Items(1));
         Assert.InRange(game.Player(1).hp, 113, 118); // less what the poison takes
-        Assert.Contains(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: ItemIds.Water });
-        Assert.Contains(game.Sent, static sent => sent.Packet is PlayerMsgPackGen.ExceptionDisplayComment { string_id: ItemIds.TaintedCoconut });
+        Assert.Equal(ItemIds.TaintedCoconut, game.Told(1)[^1]); // what the water does doesn't hide it
         Assert.True(game.Is(1, PlayerState.Poison));
     }
 
