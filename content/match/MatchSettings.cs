@@ -74,7 +74,7 @@ public sealed class MatchSettings : ContentPart
         bots.lookAttackShipHateValue = 40;
         bots.notNearWhenNoticeAttackShipHateValue = 0; // who has seen nothing suspects nobody
         bots.recvNameStampHateValue = 30;
-        bots.rescueTargetHateLimitValue = 53; // one stray blow is forgiven, two calls are not
+        bots.rescueTargetHateLimitValue = 53; // one stray blow is forgiven at once, two calls after some seconds
         bots.nearWarningHateValue = 5;
         bots.nearWarningHateValueLatterHalf = 10;
         bots.nearWarningHateValueCompleteRepair = 15;
@@ -100,7 +100,7 @@ public sealed class MatchSettings : ContentPart
         bots.notNearWhenNoticeAttackShipSeachRange = 25;
 
         bots.coopBoxSearchRange = 12;
-        bots.coopBoxSearchExpandRange = 60;
+        bots.coopBoxSearchExpandRange = 35; // as far as a bot runs while the call shows
         bots.coopBoxHelpStampAddRate = 50; // so a crew member always comes to who calls
         bots.coopBoxApproachRate_Drifters = 50;
         bots.coopBoxApproachRate_DriftersAtReturnHome = 30;
@@ -113,7 +113,6 @@ public sealed class MatchSettings : ContentPart
         // He frightens new players early in their first two matches, and becomes dangerous when the raft is ready.
         (bots.tutorial1ActionAProgress, bots.tutorial1ActionBProgress) = (5, 30);
         (bots.tutorial2ActionAProgress, bots.tutorial2ActionBProgress) = (5, 30);
-        bots.psychopathShipAttackModeProgress = 75;
 
         bots.sendStampIntervalTime = 6;
         bots.replyConditionRemainTime = 120;
@@ -123,13 +122,13 @@ public sealed class MatchSettings : ContentPart
         bots.useCapsuleBaseTime = 60;
         bots.useCapsuleRandomRangeTime = 60;
         // From here on nobody follows him far from the raft: he can run, rest and come back. Before, bots also come home when the raft is struck.
-        bots.chasePsychopathFarFromShipRemainTime = 210;
+        bots.chasePsychopathFarFromShipRemainTime = 120;
         bots.chasePsychopathFarFromShipGaugeProgress = 101;
         bots.dontChasePsychopathRemainTime = 10;
         (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 90);
-        // Percent of the frames in which a bot lets somebody stand beside it whom it trusts less. With less than 100 for drifters, bots would
-        // take a crew member for the psychopath within seconds after one stray blow.
-        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (100, 60);
+        // Percent of the frames in which a bot lets somebody stand beside it whom it trusts less. With less than 100 bots would take a crew member
+        // for the psychopath within seconds after one stray blow, and with two different numbers they would know who he is.
+        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (100, 100);
         bots.failedChangeExploreCount = 5;
         bots.failedSearchIgnoreTime = 10;
         bots.forceSearchDirectionCount = 2;

@@ -12,7 +12,7 @@ internal static class Stamps
         new(StampIds.HeyYou, Name, StampIds.HeyYou, 3, "Hey, you!"),
         new(StampIds.Help, Relief, StampIds.Help, 4, "Help!"),
         new(StampIds.Ouch, Relief, StampIds.Ouch, 2, "Ouch!"),
-        new(StampIds.HelpAtChest, Relief, StampIds.Help, 4, "Help me with the chest!"), // what the server makes of "Help!" there
+        new(StampIds.HelpAtChest, Relief, StampIds.Help, 12, "Help me with the chest!"), // what the server makes of "Help!" there. Bots come while it shows.
         new(StampIds.ToTheRaft, Relief, StampIds.ToTheRaft, 3, "To the raft!"),
         new(StampIds.OfSkill + SkillIds.SecondSight, Relief, StampIds.Ouch, 3, "{0}: there you all are.", PlayerState.SecondSight),
         new(StampIds.OfSkill + SkillIds.Mine, Relief, StampIds.Ouch, 3, "{0}: watch your step!"),

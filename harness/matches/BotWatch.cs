@@ -4,13 +4,13 @@ namespace Harness;
 
 /// <summary>
 /// Sees what looks strange to a person who plays beside bots: that they stand about without a reason, run to and fro between two
-/// wishes, crowd at one gimmick, or work on while somebody beside them fights or lies on the ground.
+/// wishes, crowd at one gimmick, or work on while somebody beside them fights or lies on the ground; and a psychopath who hunts nobody.
 /// </summary>
 public sealed class BotWatch(PlayedMatch match)
 {
     // In seconds, and in steps of about a metre
-    private const int LongestStand = 20, LongestDither = 15;
-    private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
+    private const int LongestStand = 20, LongestDither = 15, LongestLull = 10;
+    private const float Still = 0.5f, Near = 2.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
     private const int Recent = 2;
 
     private readonly Dictionary<int, List<Moment>> memories = [];
@@ -18,7 +18,7 @@ public sealed class BotWatch(PlayedMatch match)
     // Everybody's health, and when the psychopath has struck him last
     private readonly Dictionary<int, int> healths = [], struckAt = [];
 
-    private readonly record struct Moment(Vector3 Place, BotState State, int Pieces);
+    private readonly record struct Moment(Vector3 Place, BotState State, int Pieces, bool IsStriking);
 
     /// <summary>To be called once a second.</summary>
     public void Look(int second)
@@ -37,7 +37,7 @@ public sealed class BotWatch(PlayedMatch match)
                 continue;
             }
             if (bot.playerType == PlayerType.Drifters) LookAtNeighbours(player, bot, second);
-            memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount));
+            memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount, IsStriking(player.chara)));
             if (Describe(memory) is not { } oddity) continue;
             match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {Wishes(bot)}");
             memory.Clear();
@@ -119,15 +119,17 @@ public sealed class BotWatch(PlayedMatch match)
     private static bool IsReason(BotController bot) => bot.botState switch
     {
         BotState.CoopBoxStay or BotState.Rescue or BotState.Weakness or BotState.Dead => true,
-        // The psychopath guards the raft, or damages it.
-        BotState.PsychopathMode or BotState.PsychopathSuperMode =>
-            bot.behavior.baseCampPos is { } camp && Vector3.Distance(bot.playerObject._position, camp) < AtRaft,
+        // The psychopath guards a raft that he can't damage any more.
+        BotState.PsychopathMode or BotState.PsychopathSuperMode => InGameManager.instance.repairGaugeProgress >= 100
+            && bot.behavior.baseCampPos is { } camp && Vector3.Distance(bot.playerObject._position, camp) < AtRaft,
         _ => false,
     };
 
     private static string Describe(List<Moment> memory)
     {
         if (memory.Count >= LongestStand && Width(memory[^LongestStand..]) < Still) return $"stands still {Where(memory[^LongestStand..])}";
+        if (memory.Count >= LongestLull && memory[^LongestLull..] is var lull && Width(lull) < Near && lull.TrueForAll(static moment => IsHunt(moment.State) && !moment.IsStriking))
+            return $"hunts nobody {Where(lull)}";
         if (memory.Count < LongestDither) return null;
         var last = memory[^LongestDither..];
         float way = 0;
@@ -135,8 +137,13 @@ public sealed class BotWatch(PlayedMatch match)
         return way < LongWay || Width(last) > Narrow || last.Exists(moment => moment.Pieces != last[0].Pieces || IsBusy(moment.State)) ? null : $"runs to and fro {Where(last)}";
     }
 
+    private static bool IsStriking(PlayerObject player) =>
+        player.actionID == CharacterObject.ActionID.attack || player.subAction == PlayerObject.SubAction.SlotAction; // hands strike while the legs go on
+
+    private static bool IsHunt(BotState state) => state is BotState.PsychopathMode or BotState.PsychopathSuperMode;
+
     private static bool IsBusy(BotState state) =>
-        state is BotState.Battle or BotState.PsychopathAttack or BotState.PsychopathMode or BotState.PsychopathSuperMode or BotState.Escape or BotState.MaterialAttack;
+        IsHunt(state) || state is BotState.Battle or BotState.PsychopathAttack or BotState.Escape or BotState.MaterialAttack;
 
     private static string Where(List<Moment> moments) => $"at {moments[^1].Place.X:0.0}, {moments[^1].Place.Z:0.0}: "
         + string.Join(" and ", moments.CountBy(static moment => moment.State).OrderByDescending(static state => state.Value).Select(static state => state.Key));

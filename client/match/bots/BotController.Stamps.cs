@@ -60,8 +60,9 @@ public partial class BotController
 
         public bool isValidSend => !isStampShown && sendInterval == 0;
 
-        private bool isStampShown =>
-            StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(selfUserID) is { stampId: > 0 };
+        // A call at a chest shows for long. A name may take its place.
+        private bool isStampShown => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
+            && stamps.GetStamp(selfUserID) is { stampId: > 0 and not StampIds.HelpAtChest };
 
         /// <param name="userId">Whom it names; 0 for nobody.</param>
         public void SendStamp(int stampId, int userId, bool isDead)

@@ -13,6 +13,9 @@ public partial class PlayerBehaviorBase
     /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
     public float flightTurn;
 
+    /// <summary>The psychopath runs from a group.</summary>
+    public bool isInFlight;
+
     public void SearchDanger()
     {
         if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;

@@ -62,7 +62,6 @@ public partial class PlayerBehaviorBase
         ResetMaterialPos();
         int remainTime = botController.remainTime;
         if (remainTime < 0 || !GimmickManager.isValid) return;
-        float boxRange = botSettings.coopBoxSearchRange;
         foreach (var one in GimmickManager.instance.All.list)
         {
             var gimmick = one.value;
@@ -72,7 +71,7 @@ public partial class PlayerBehaviorBase
             if (needed == 1 && (PlayerTaskBase.isTutorialPsycopathBot(player) || remainTime < botSettings.treasureNoTargetRemainTime)) continue;
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
-            if (needed >= 2) AddBox(gimmick, place, ref boxRange);
+            if (needed >= 2) AddBox(gimmick, place);
             else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
@@ -93,17 +92,18 @@ public partial class PlayerBehaviorBase
         if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
-    /// <summary>Who calls at a box is heard further away. The search then goes on with that range.</summary>
-    private void AddBox(Gimmick box, Vector3 place, ref float range)
+    /// <summary>Who calls at a box is heard further away. Other boxes don't count then, because a bot goes to the nearest that it knows.</summary>
+    private void AddBox(Gimmick box, Vector3 place)
     {
         float distance = Vector3.Distance(place, player._position);
-        if (IsHelpCalledAt(box.gimmickObject))
+        if (distance < botSettings.coopBoxSearchExpandRange && IsHelpCalledAt(box.gimmickObject))
         {
+            if (!isCoopBoxSearchExpand) coopBoxPosList.Clear();
             isCoopBoxSearchExpand = true;
-            if (distance < range) accessCoopBoxInfo.Reset();
-            range = botSettings.coopBoxSearchExpandRange;
+            if (accessCoopBoxInfo.IsFailed(box.id)) accessCoopBoxInfo.Reset();
         }
-        if (distance < range) coopBoxPosList.Add(new Place(box.id, place));
+        else if (isCoopBoxSearchExpand || distance >= botSettings.coopBoxSearchRange) return;
+        coopBoxPosList.Add(new Place(box.id, place));
     }
 
     /// <summary>A person, not a bot, stands at the box and calls.</summary>

@@ -23,16 +23,18 @@ public sealed class BotTrees : ContentPart
             flee,
             CoopBoxStay,
             ReturnHome,
+            ItemGet, MaterialAttack, // what is in reach keeps a bot from going home. It must not leave that for a chest
             goToBox,
-            ItemGet, MaterialAttack, MaterialApproach,
+            MaterialApproach,
             wander).ToTree("drifters"));
 
         // Looks like one of them until his time has come.
         pack.Add("xor/one/bot_behavior/psychopath", Selector(
             Dead, Weakness,
             PsychopathSuperMode, PsychopathMode,
-            CoopBoxStay, ReturnHome, goToBox,
-            ItemGet, MaterialAttack, MaterialApproach,
+            CoopBoxStay, ReturnHome,
+            ItemGet, MaterialAttack, goToBox,
+            MaterialApproach,
             wander).ToTree("psychopath"));
     }
 }

@@ -18,7 +18,7 @@ internal sealed class Handicap
     private const int MostLosses = 4;
 
     /// <summary>Factor on the repairs of a crew of bots alone, which brings less than one with a person.</summary>
-    private const float RepairsOfBots = 1.6f;
+    private const float RepairsOfBots = 1.42f;
 
     /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;

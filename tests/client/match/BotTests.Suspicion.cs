@@ -150,6 +150,19 @@ public sealed partial class BotTests
         MatchWorld.Until(() => (blows += world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Count()) > 2, "blows that hit the raft");
     }
 
+    [Fact]
+    public void NobodyBesideTheGuardedAreaKeepsThePsychopathFromTheRaft()
+    {
+        var ship = AddRaft();
+        bot.chara._position = new Vector3(0, 0, -28);
+        var camp = Mind.baseCampPos.Value;
+        self.chara._position = camp - Vector3.UnitZ * (Rules.psychopathDefenceAreaRange + 3);
+        world.Game.repairGaugeProgress = 80;
+        world.Game.SetRemainTime(200);
+        world.Add(-2, camp.X, camp.Z - Rules.psychopathDefenceAreaRange + 1, type: PlayerType.Psychopath);
+        MatchWorld.Until(() => world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Any(), "a blow that hits the raft");
+    }
+
     /// <summary>Returns the place at which it is struck. The bot stands near it.</summary>
     private Vector3 AddRaft()
     {

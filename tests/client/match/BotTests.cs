@@ -203,16 +203,41 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, false)]
-    [InlineData(3, true)] // they are kind to new players
-    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect(int level, bool isSpared)
+    [InlineData(5, PlayerType.Drifters, false)]
+    [InlineData(3, PlayerType.Drifters, true)] // they are kind to new players
+    [InlineData(3, PlayerType.Psychopath, false)]
+    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect(int level, PlayerType type, bool isSpared)
     {
         UserManager.instance.userInfo.level = (short)level;
+        self.data.type = type;
         world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
         MatchWorld.Wait(4);
         Assert.True(PlayerTaskBase.IsBeginRescue(Body));
         Mind.AddBotHate(self.id, 70, false);
         Assert.Equal(isSpared, PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Theory]
+    [InlineData(1, true)] // a stray blow
+    [InlineData(2, false)]
+    public void NobodyHelpsUpWhomHeHasNamedAMinuteAgo(int blows, bool isForgiven)
+    {
+        for (int i = 0; i < blows; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, bot.chara._position, false);
+        MatchWorld.Wait(60);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Wait(4);
+        self.chara._position = bot.chara._position + Vector3.UnitX;
+        Assert.Equal(isForgiven, PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Fact]
+    public void ABotKeepsFirstAidUntilItIsHurt()
+    {
+        bot.botCtrl.UpdateCapsuleNum(0, CapsuleIds.FirstAid, 1);
+        Assert.False(bot.botCtrl.IsUseCapsuleSituation(0));
+        world.Hit(bot, 8, DamageCauseType.Enemy, 0);
+        Assert.True(bot.botCtrl.IsUseCapsuleSituation(0));
     }
 }
 
@@ -227,14 +252,13 @@ public sealed class BotMatchTests : IDisposable
     public void BotsGatherAndRepairTheRaft()
     {
         Begin();
-        var states = new HashSet<BotState>();
+        var missing = new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome };
         GameWorld.Until(() =>
         {
             var bots = PlayerManager.instance.botControllerList.list;
-            for (int i = 0; i < bots.count; i++) states.Add(bots.datas[i].value.botState);
-            return InGameManager.instance.repairGaugeProgress > 0;
-        }, "the first repair");
-        Assert.Superset(new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome }, states);
+            for (int i = 0; i < bots.count; i++) missing.Remove(bots.datas[i].value.botState);
+            return missing.Count == 0 && InGameManager.instance.repairGaugeProgress > 0;
+        }, "the first repair, and all that leads to it");
     }
 
     /// <summary>He is far from all others, who pass another chest on their way.</summary>

@@ -29,14 +29,16 @@ public abstract partial class PlayerTaskBase
     private static (Vector3 Position, int Id) GetNearRescueUser(BotPlayerObject bot)
     {
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
-        bool isFirstBattles = isTutorial_1 || isTutorial_2, isSpared = isFirstBattles || isTutorial_3;
+        bool isFirstBattles = isTutorial_1 || isTutorial_2;
         (Vector3 Position, int Id) found = default;
         float nearest = float.MaxValue;
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false, chara: var chara } player || chara == bot || !chara.isWeakness) continue;
             if (!isFirstBattles && mind.IsPsychopathRegard(player.id)) continue;
-            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
+            // In the third battle bots still spare a new player, but not as the psychopath.
+            bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
+            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || mind.WasSuspect(player.id) || IsNamed(player.id))) continue;
             if (chara.deadGauge == null || chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, chara._position);
             float range = isSpared && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;

@@ -34,6 +34,7 @@ public abstract partial class PlayerTaskBase
         BeginHunt(bot, BotState.PsychopathMode);
         if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
         var (mind, reach) = (bot.botBehavior, bot.botBehavior.attackRange);
+        if (!mind.isPsychopathShipAttackMode && FleeGroup(bot)) return true;
         var (place, id) = GetNearUser(bot);
         if (mind.isPsychopathShipAttackMode || id == 0)
         {
@@ -41,7 +42,6 @@ public abstract partial class PlayerTaskBase
             else AttackShip(bot);
             return true;
         }
-        if (FleeGroup(bot)) return true;
         if (Distance(bot, place) >= reach) MoveTo(bot, place);
         else if (!isWeakBot || IsWeakBotAllowed(bot, id)) CloseIn(bot, place);
         return true;
@@ -57,7 +57,7 @@ public abstract partial class PlayerTaskBase
 
         var camp = mind.baseCampPos.Value;
         float toCamp = Distance(bot, camp), reach = mind.attackRange;
-        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
+        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot, isSkipped: IsOutside);
         if (toCamp >= reach)
         {
             if (id == 0) MoveTo(bot, camp);
@@ -67,6 +67,10 @@ public abstract partial class PlayerTaskBase
         else AttackShip(bot);
         return true;
     }
+
+    /// <summary>The guard of the raft lets him alone. He would turn round at the border of his area in every frame.</summary>
+    private static bool IsOutside(PlayerBehaviorBase mind, int id) =>
+        Vector3.Distance(PlayerManager.instance.GetPlayer(id).chara._position, mind.baseCampPos.Value) > mind.botSettings.psychopathDefenceAreaRange;
 
     private static void BeginHunt(BotPlayerObject bot, BotState state)
     {
@@ -91,10 +95,15 @@ public abstract partial class PlayerTaskBase
         if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
     }
 
-    /// <summary>Runs from two or more players, after using a skill on one of them if it is ready.</summary>
+    /// <summary>
+    /// Runs from two or more players, after using a skill on one of them if it is ready. He runs further than he sees, or he would turn round there
+    /// in every frame.
+    /// </summary>
     private static bool FleeGroup(BotPlayerObject bot)
     {
-        var group = GetNearUserAll(bot);
+        const float further = 4;
+        var group = GetNearUserAll(bot, bot.botBehavior.isInFlight ? further : 0);
+        bot.botBehavior.isInFlight = group.count >= 2;
         if (group.count < 2)
         {
             bot.botBehavior.flightTurn = 0;
@@ -102,7 +111,7 @@ public abstract partial class PlayerTaskBase
         }
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
-        foreach (var player in group) push += PushOf(bot, player.chara._position, bot.botBehavior.playerSearchRange);
+        foreach (var player in group) push += PushOf(bot, player.chara._position, bot.botBehavior.playerSearchRange + further);
         RunFrom(bot, push / group.count);
         return true;
     }

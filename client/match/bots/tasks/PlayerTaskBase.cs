@@ -105,13 +105,13 @@ public abstract partial class PlayerTaskBase : TaskBase
         return found;
     }
 
-    /// <summary>All who stand within sight. The list is the bot's own and used again.</summary>
-    private static List<PlayerManager.PlayerInfo> GetNearUserAll(BotPlayerObject bot)
+    /// <summary>All who stand within sight, or a little further away. The list is the bot's own and used again.</summary>
+    private static List<PlayerManager.PlayerInfo> GetNearUserAll(BotPlayerObject bot, float further)
     {
         var found = bot.botBehavior.nearPlayerList;
         found.Clear();
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
-            if (bot.botBehavior.GetStanding(i) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange) found.Add(player);
+            if (bot.botBehavior.GetStanding(i) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange + further) found.Add(player);
         return found;
     }
 
