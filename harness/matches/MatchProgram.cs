@@ -32,6 +32,7 @@ public static class MatchProgram
             return 0;
         }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
+        if (args is ["evening", ..]) return await EveningProgram.Play(args);
         if (args is ["friends", ..]) return FriendsProgram.Play(args);
         int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
         string seat = args.Length > 4 ? args[4] : Anybody;

@@ -98,8 +98,8 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     public void Close()
     {
         socket?.Dispose();
-        socket = null;
         cipher?.Dispose();
+        (socket, cipher) = (null, null);
     }
 
     public void Dispose() => Close();

@@ -12,7 +12,7 @@ public static class Referee
         var facts = new Dictionary<string, Fact>();
         foreach (var skill in player.Skills)
         {
-            float rest = skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Now, 0);
+            float rest = skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Match.Now, 0);
             facts[$"own skill {skill.Id}"] = ($"{skill.UsesLeft} uses", rest, 0);
             facts[$"ring of own skill {skill.Id}"] = ("", rest / skill.Wait, 0);
         }
@@ -27,7 +27,7 @@ public static class Referee
         facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);
         facts["own controls"] = (player.IsDead ? "ghost" : player.Escape == PlayerEscapeState.Ready ? "aboard" : "ashore", 0, 0);
         facts["own buffs"] = (string.Join(", ", player.Buffs.Where(static buff => !Buffs.IsSecret(buff)).OrderBy(static buff => buff.Id)
-            .Select(static buff => $"{buff.Id} until {(double.IsInfinity(buff.EndsAt) ? 0 : buff.EndsAt):0.0}, effect {BuffContainer.instance.Get(buff.Id).is_show_fx}")), 0, 0);
+            .Select(buff => $"{buff.Id} until {(double.IsInfinity(buff.EndsAt) ? 0 : room.Match.OnClientsClock(buff.EndsAt)):0.0}, effect {BuffContainer.instance.Get(buff.Id).is_show_fx}")), 0, 0);
         if (!player.IsDead) (facts["own place x"], facts["own place z"]) = (("", player.Position.X, 0), ("", player.Position.Z, 0));
         return facts;
     }

@@ -132,7 +132,7 @@ public sealed class ReturnTrial : IDisposable
     private bool IsPlaceKnown(Enemy enemy) =>
         enemy.Mover is not { Player.Id: VisitorId } && Match.Players.Any(player => player.IsHere && player.DistanceTo(enemy.Position) < Sight);
 
-    private static void Compare(Dictionary<string, Fact> right, Dictionary<string, Fact> seen, Dictionary<string, string> differences)
+    internal static void Compare(Dictionary<string, Fact> right, Dictionary<string, Fact> seen, Dictionary<string, string> differences)
     {
         foreach (string name in right.Keys.Union(seen.Keys))
         {

@@ -10,6 +10,8 @@ public sealed class Visitor : MatchPlay, IDisposable
     /// <summary>He stands where he is.</summary>
     public bool IsIdle { get; init; }
 
+    public ScriptedClient Client => client;
+
     private readonly ScriptedClient client;
     private readonly Castaway castaway;
     private double nextStep, nextSkill, nextPing;

@@ -164,23 +164,28 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
-        var buttons = new System.Collections.Generic.List<ButtonEx>();
-        UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        // Lists keep rows that they don't need beside the screen.
-        var at = buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID).Select(Middle)
-            .Last(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
+        var at = Find(sends, id).Last();
         Input.Press(0, at);
         Frame();
         Input.Release(0, at);
         Frame();
+    }
 
-        static System.Numerics.Vector2 Middle(ButtonEx button)
+    /// <summary>There is a button that sends an event.</summary>
+    public static bool Offers(string sends, int? id = null) => Find(sends, id).Any();
+
+    // Lists keep rows that they don't need beside the screen.
+    private static IEnumerable<System.Numerics.Vector2> Find(string sends, int? id)
+    {
+        var buttons = new System.Collections.Generic.List<ButtonEx>();
+        UISystemManager.instance.Owner.GetAllInChildren(buttons);
+        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID).Select(static button =>
         {
             var corners = new System.Numerics.Vector3[4];
             button.UITransform.GetWorldCorners(corners);
             var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
-            return new(middle.X, middle.Y);
-        }
+            return new System.Numerics.Vector2(middle.X, middle.Y);
+        }).Where(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
     }
 
     /// <summary>Taps a button once no page change and no answer is pending.</summary>

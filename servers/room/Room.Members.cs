@@ -8,6 +8,7 @@ public sealed partial class Room
 {
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
+    internal IReadOnlyList<Member> Members => members;
 
     // Who has been here, or has played with them before the room was opened
     private readonly HashSet<int> crew = [];
@@ -91,7 +92,8 @@ public sealed partial class Room
         Send(connection, PacketOwnerType.User, request.userid, answer);
     }
 
-    private Packets.JoinRes ListMembers()
+    /// <summary>What somebody is told who comes in.</summary>
+    internal Packets.JoinRes ListMembers()
     {
         var list = Packets.JoinRes.Get();
         list.ingame_state = State;

@@ -67,6 +67,8 @@ public sealed class RoomServer : IDisposable
 
     internal Random Random { get; }
 
+    internal IReadOnlyList<Room> Rooms => rooms;
+
     /// <summary>Null when all rooms are taken.</summary>
     /// <param name="order">Its number is the one by which players find the room.</param>
     /// <param name="hasHost">No player owns the room: a bot with the owner's name is there and starts the match.</param>
