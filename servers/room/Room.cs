@@ -22,7 +22,6 @@ public sealed partial class Room : IDisposable
     // In seconds
     private const double LongestGreeting = 10; // a caller must join within this time
     private const double LongestSilence = 20; // then a player counts as lost
-    private const double LongestLoading = 90; // the same while his program loads the stage
     private const double LongestWait = 60; // how long a new room waits for its owner, or a rank match for anybody
     private const double SeatKept = 30; // for a player who has lost his connection
     private const double WayHome = 180; // the same for the owner of a room that is open again after a match
@@ -144,9 +143,8 @@ public sealed partial class Room : IDisposable
         oldest.Dispose();
     }
 
-    private bool IsLost(RoomConnection connection) => connection.User == null
-        ? connection.Age > LongestGreeting
-        : connection.Silence > (Match is { IsRunning: false } ? LongestLoading : LongestSilence);
+    private static bool IsLost(RoomConnection connection) =>
+        connection.User == null ? connection.Age > LongestGreeting : connection.Silence > LongestSilence;
 
     // Tells everybody about the match as a whole.
     private void SendNotice(IPacketData notice)

@@ -272,6 +272,21 @@ public sealed class RoomTests
         Assert.False(guest.IsConnected);
     }
 
+    /// <summary>His program can't tell them that it has gone.</summary>
+    [Fact]
+    public void NobodyWaitsLongForWhoFallsSilentBeforeTheStart()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        guest.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(0.2);
+        guest.IsSilent = guest.IsDeaf = true;
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.2);
+        owner.Ask<PlayerMsgPackGen.ChangeScene>();
+        Assert.True(game.WaitFor(() => room.State == IngameRoomState.Ingame, most: 25));
+    }
+
     [Fact]
     public void ARoomThatNobodyEntersGoesAway()
     {
