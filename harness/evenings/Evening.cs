@@ -51,7 +51,7 @@ public sealed class Evening : IDisposable
         game.Rooms.Rules = MatchRules.Default with
         {
             Length = 30 + random.Next(60),
-            FacilityShare = Pick(0.001f, 0.05f, 1),
+            RaftShare = Pick(0.001f, 0.05f, 1),
             DrifterHealth = Pick(8, 120),
             DownTime = Pick(3, 30),
             Departure = Pick(2, 15),

@@ -25,7 +25,7 @@ public static class PageTruth
                 seen = MatchSight.LookAtSelf();
                 right["clock"] = ("", (float)Math.Max(referee.Rules.Length - referee.Elapsed, 0), 0); // it stops at 0, though the referee may go on
                 seen["clock"] = ("", InGameTop.current.ingametopRemainTime, 1.5f);
-                right["raft"] = ("", referee.Facility.Percent, 0);
+                right["raft"] = ("", referee.Raft.Percent, 0);
                 seen["raft"] = ("", match.repairGaugeProgress, 0);
             }
             else differences["match"] = $"He plays on, and the match in room {room?.Id} is {(room?.Match is { IsRunning: true } ? "over" : "none")}.";

@@ -83,7 +83,7 @@ public static class MatchPlayer
 
     private static void Take(PlayedMatch match, proto.IngameResult report)
     {
-        (match.End, match.Facility) = (report.progress, report.raft_complete_rate);
+        (match.End, match.Raft) = (report.progress, report.raft_complete_rate);
         match.Length = MatchLength - report.remaining_time;
         foreach (var player in report.drifter)
         {

@@ -21,7 +21,7 @@ public sealed class PlayedMatch
     public int Length { get; set; }
 
     /// <summary>Percent of the repair.</summary>
-    public int Facility { get; set; }
+    public int Raft { get; set; }
 
     public Part[] Players { get; set; } = [];
 
@@ -82,7 +82,7 @@ public sealed class PlayedMatch
     {
         var crew = Players.Where(static player => !player.IsPsychopath).ToArray();
         string outcome = End switch { QuestProgress.Escape => "escaped", null => "NONE", _ => "lost" };
-        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Facility,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
+        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
         line.AppendJoin(", ", Players.Select(Describe));
         foreach (string text in Oddities) line.Append($"\n        {text}");
         foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");

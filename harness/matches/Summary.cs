@@ -71,7 +71,7 @@ public static class Summary
         Console.WriteLine($"Island {island}: {Escapes(played)}.");
         if (escapes.Length > 0) Console.WriteLine($"  They were away after {Time(escapes.Average(static match => match.Length))}, {escapes.Average(static match => match.Players.Count(static player => player.HasEscaped)):0.0} of them.");
         var lost = played.Except(escapes).ToArray();
-        if (lost.Length > 0) Console.WriteLine($"  The others had {lost.Average(static match => match.Facility):0}% of the raft.");
+        if (lost.Length > 0) Console.WriteLine($"  The others had {lost.Average(static match => match.Raft):0}% of the raft.");
 
         Console.WriteLine($"  A raft has {played.Average(static match => match.Wood):0} pieces of wood, {played.Average(static match => match.Stone):0} stones and {played.Average(static match => match.Machine):0} machine parts.");
 

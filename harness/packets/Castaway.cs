@@ -41,7 +41,7 @@ public sealed class Castaway(MatchPlay game, int id)
             Rest(1);
             return;
         }
-        foreach (var (item, (kind, place)) in View.Ground)
+        foreach (var (item, (kind, place)) in View.Items)
             if (Vector3.Distance(place, Me.transform.pos) < 2 && (kind < ItemIds.Knife || View.Inventories[id].equip_inventory.itemid == 0))
             {
                 game.Get(id, item);

@@ -98,7 +98,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
     /// <summary>Takes items of these kinds from the camp.</summary>
     public void Take(int id, params int[] kinds)
     {
-        foreach (int kind in kinds) Get(id, ViewOf(id).Ground.First(item => item.Value.Item == kind && item.Value.Position == new Vector3(0, 0, 8)).Key);
+        foreach (int kind in kinds) Get(id, ViewOf(id).Items.First(item => item.Value.Item == kind && item.Value.Position == new Vector3(0, 0, 8)).Key);
     }
 
     /// <summary>The client that plays a player or bot.</summary>

@@ -22,7 +22,7 @@ public abstract class MatchPlay
     public abstract void Wait(double seconds);
 
     /// <summary>The place in front of the raft.</summary>
-    public Vector3 Home => Stage.Before(Stage.Facility.Position, Stage.Facility.Turn.Y, 2);
+    public Vector3 Home => Stage.Before(Stage.Raft.Position, Stage.Raft.Turn.Y, 2);
 
     // ---- What players see
 
@@ -98,7 +98,7 @@ public abstract class MatchPlay
         var place = ViewOf(id).Gimmicks[gimmick].Position;
         Walk(id, place);
         for (int blows = 0; blows < 15 && ViewOf(id).Gimmicks.ContainsKey(gimmick); blows++) Swing(id, () => HitGimmick(id, gimmick));
-        foreach (int item in ViewOf(id).Ground.Where(item => Vector3.Distance(item.Value.Position, place) < 1).Select(item => item.Key).ToList()) Get(id, item);
+        foreach (int item in ViewOf(id).Items.Where(item => Vector3.Distance(item.Value.Position, place) < 1).Select(item => item.Key).ToList()) Get(id, item);
     }
 
     public void Get(int id, int item) => Ask<PlayerMsgPackGen.GetItem>(id, get => get.uniqid = item);
@@ -123,13 +123,13 @@ public abstract class MatchPlay
 
     public void Board(int id)
     {
-        Walk(id, Stage.Facility.Position);
+        Walk(id, Stage.Raft.Position);
         Ask<PlayerMsgPackGen.OperationEscapeGimmick>(id, board => board.escape_state = PlayerEscapeState.Ready);
     }
 
     public void Repair(int id)
     {
-        Walk(id, Stage.Facility.Position);
+        Walk(id, Stage.Raft.Position);
         Ask<FacilityMsgPackGen.RepairFacility>(id);
     }
 }

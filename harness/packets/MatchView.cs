@@ -8,7 +8,7 @@ public sealed class MatchView(Stage stage)
 {
     public IngameMsgPackGen.Start Start { get; private set; }
     public readonly SortedDictionary<int, (int Kind, Vector3 Position)> Gimmicks = [];
-    public readonly SortedDictionary<int, (int Item, Vector3 Position)> Ground = [];
+    public readonly SortedDictionary<int, (int Item, Vector3 Position)> Items = [];
     public readonly SortedDictionary<int, IngameMsgPackGen.PlayerData> Players = [];
     public readonly SortedDictionary<int, IngameMsgPackGen.PlayerStatus> Statuses = [];
     public readonly Dictionary<int, PlayerMsgPackGen.InventoryUpdateNotice> Inventories = [];
@@ -16,7 +16,7 @@ public sealed class MatchView(Stage stage)
     public readonly Dictionary<int, int> Arrows = [];   // the latest of each archer
     public int[] Moves = [];                            // the enemies that it has to move
     public QuestProgress Progress;
-    public int FacilityPoints, FacilityPercent;
+    public int RaftPoints, FacilityPercent;
     public int RemainingTime = -1;
     public bool RunsBots;
     public IngameMsgPackGen.ResultNotice Result;
@@ -46,18 +46,18 @@ public sealed class MatchView(Stage stage)
             case FieldMsgPackGen.GenerateGimmickLocationNotice gimmick: Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position)); break;
             case FieldMsgPackGen.DestroyGimmickNotice gimmick: Remove(Gimmicks, gimmick.uniqid); break;
             case FieldMsgPackGen.ItemUpdateNotice { update_type: ItemUpdateType.Add } items:
-                foreach (var item in items.ground_item_list) Ground.Add(item.uniqid, (item.itemid, item.pos));
+                foreach (var item in items.ground_item_list) Items.Add(item.uniqid, (item.itemid, item.pos));
                 break;
             case FieldMsgPackGen.ItemUpdateNotice items:
-                foreach (var item in items.ground_item_list) Ground.Remove(item.uniqid);
+                foreach (var item in items.ground_item_list) Items.Remove(item.uniqid);
                 break;
-            case FacilityMsgPackGen.InfomationNotice raft: (FacilityPoints, FacilityPercent) = (raft.stack_point, raft.complete_rate); break;
+            case FacilityMsgPackGen.InfomationNotice raft: (RaftPoints, FacilityPercent) = (raft.stack_point, raft.complete_rate); break;
         }
     }
 
     /// <summary>All that two clients must agree on, in one text.</summary>
     public override string ToString() => string.Join("\n",
-        [Progress, FacilityPoints, .. Gimmicks.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Select(Describe), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
+        [Progress, RaftPoints, .. Gimmicks.Cast<object>(), .. Items.Cast<object>(), .. Players.Values.Select(Describe), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
 
     /// <summary>A player as clients see him that don't know the roles.</summary>
     private static string Describe(IngameMsgPackGen.PlayerData player)
@@ -76,11 +76,11 @@ public sealed class MatchView(Stage stage)
         Start = start;
         (Progress, RunsBots) = (start.quest_state, start.is_bot_controller);
         Gimmicks.Clear();
-        Ground.Clear();
+        Items.Clear();
         Enemies.Clear();
         foreach (var player in start.player_list) Players[player.userid] = player;
         foreach (var gimmick in start.gimmick_location) Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position));
-        foreach (var item in start.ground_item_list) Ground.Add(item.uniqid, (item.itemid, item.pos));
+        foreach (var item in start.ground_item_list) Items.Add(item.uniqid, (item.itemid, item.pos));
     }
 
     private static void Remove<T>(SortedDictionary<int, T> from, int id)

@@ -20,7 +20,7 @@ public static class StagedReturns
             Length = Length,
             WeatherShift = 0,
             WalkSpeed = 99,
-            FacilityShare = 0.001f,
+            RaftShare = 0.001f,
             Departure = 99,
             DownTime = 999,
             AloneUpTime = 999,
@@ -55,7 +55,7 @@ public static class StagedReturns
         match.Effects.Put(bot, tree.Position);
         match.Fights.OnAttackState(bot, PlayerAttackState.Execute, new());
         match.Gimmicks.OnAttack(bot, tree.Id, 0);
-        match.Ground.Add(tree.Position, ItemIds.Log, ItemIds.Axe);
+        match.Items.Add(tree.Position, ItemIds.Log, ItemIds.Axe);
         Return("after a blow on a tree");
 
         var shelter = match.Gimmicks.All.Find(static gimmick => gimmick.Kind == GimmickIds.Shelter);
@@ -71,9 +71,9 @@ public static class StagedReturns
         Expect(self.Uses == null, "He can't get up by walking.");
         Check("after the rest");
 
-        match.Effects.Put(self, match.Stage.Facility.Position);
+        match.Effects.Put(self, match.Stage.Raft.Position);
         self.Inventory[0] = ItemIds.Log;
-        match.Facility.OnRepair(self);
+        match.Raft.OnRepair(self);
         Return("to the finished raft");
 
         match.Boarding.OnBoard(self, PlayerEscapeState.Ready);
@@ -82,12 +82,12 @@ public static class StagedReturns
         Check("ashore again");
 
         var unlucky = Array.FindLast(match.Players, static player => player.IsBot);
-        Return("just after a fall", () => match.Bodies.Hurt(unlucky, 999, new(DamageCauseType.Player, psychopath.Id, psychopath)));
+        Return("just after a fall", () => match.Health.Hurt(unlucky, 999, new(DamageCauseType.Player, psychopath.Id, psychopath)));
 
-        match.Bodies.Hurt(bot, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
-        match.Bodies.Hurt(self, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
+        match.Health.Hurt(bot, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
+        match.Health.Hurt(self, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         Return("on the ground");
-        match.Bodies.Die(self, psychopath);
+        match.Health.Die(self, psychopath);
         trial.Wait(6);
         Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost.");
         Expect((string)trial.Ask(nameof(ReturningPlayer.DeadCause)) == "Struck down by Wren", $"His farewell says \"{trial.Ask(nameof(ReturningPlayer.DeadCause))}\".");

@@ -50,7 +50,7 @@ public sealed class RoomConnection : IDisposable
     /// <summary>
     /// Limits what a player can make the room tell all others. Joining, leaving and getting ready stay far below it.
     /// </summary>
-    public Allowance News = new(atOnce: 40, perSecond: 10);
+    public RateLimit News = new(atOnce: 40, perSecond: 10);
 
     /// <summary>What the player reads next must be on the disk first. The packets wait until then.</summary>
     public Task Saved = Task.CompletedTask;

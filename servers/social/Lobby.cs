@@ -20,7 +20,7 @@ public sealed class Lobby(RoomServer server)
     private readonly Dictionary<int, int> numbers = [];
 
     // Limits how fast an address can try room numbers
-    private readonly Dictionary<IPAddress, Allowance> guesses = [];
+    private readonly Dictionary<IPAddress, RateLimit> guesses = [];
 
     /// <summary>
     /// Opens a room. Each owner has a number by which it is found. If a room still waits for him, after a match or because his line has broken,
@@ -99,9 +99,9 @@ public sealed class Lobby(RoomServer server)
     public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number, IPAddress? caller)
     {
         if (guesses.Count > MostCallers) guesses.Clear();
-        ref var allowance = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
-        if (!isKnown) allowance = new Allowance(atOnce: 20, perSecond: 0.3);
-        if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
+        ref var limit = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
+        if (!isKnown) limit = new RateLimit(atOnce: 20, perSecond: 0.3);
+        if (!limit.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
         return Find(askerId, rooms.FindLast(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 

@@ -28,7 +28,7 @@ internal sealed partial class Briefing
 
         client.KnownProgress = match.Progress;
         client.KnownWeather = match.Weather.Type;
-        client.KnowsBonus = match.Facility.HasBonus;
+        client.KnowsBonus = match.Raft.HasBonus;
         client.KnownGimmicks.Clear();
         client.KnownItems.Clear();
         foreach (var gimmick in match.Gimmicks.All)
@@ -37,7 +37,7 @@ internal sealed partial class Briefing
             client.KnownGimmicks.Add(gimmick.Id);
             start.gimmick_location.Add(new() { uniqid = gimmick.Id, gimmickkey = gimmick.Kind, locationkey = gimmick.Number });
         }
-        foreach (var item in match.Ground.All)
+        foreach (var item in match.Items.All)
         {
             client.KnownItems.Add(item.uniqid);
             start.ground_item_list.Add(item);
@@ -45,7 +45,7 @@ internal sealed partial class Briefing
         foreach (var spot in match.Stage.Facilities)
         {
             var data = new IngameMsgPackGen.FacilityData { facilityid = spot.Kind, state = FacilityState.Complete, pos = spot.Position, rot = spot.Turn };
-            if (spot == match.Stage.Facility) match.Facility.Write(data);
+            if (spot == match.Stage.Raft) match.Raft.Write(data);
             start.facility_data.Add(data);
         }
         match.Weather.Write(start.global_event_info);
@@ -64,11 +64,11 @@ internal sealed partial class Briefing
         if (match.Weather.Warning() is { } warning) Send(PacketOwner.Field, warning);
         if (client.KnownProgress != match.Progress)
         {
-            Send(PacketOwner.Raft, Facility.FinishNotice());
+            Send(PacketOwner.Raft, Raft.FinishNotice());
             Send(PacketOwner.Match, Match.ProgressNotice(match.Progress));
         }
-        Send(PacketOwner.Raft, match.Facility.StateNotice());
-        if (match.Facility.HasBonus && !client.KnowsBonus) Send(PacketOwner.Raft, match.Facility.BonusNotice());
+        Send(PacketOwner.Raft, match.Raft.StateNotice());
+        if (match.Raft.HasBonus && !client.KnowsBonus) Send(PacketOwner.Raft, match.Raft.BonusNotice());
         foreach (var gimmick in match.Gimmicks.All)
         {
             if (gimmick.IsGone) continue;
@@ -76,7 +76,7 @@ internal sealed partial class Briefing
             if (!double.IsInfinity(gimmick.EndsAt)) Send(PacketOwner.Field, EndNotice(gimmick));
             if (gimmick.HasChanged) Send(PacketOwner.Field, Gimmicks.UpdateNotice(gimmick));
         }
-        foreach (var item in match.Ground.All)
+        foreach (var item in match.Items.All)
             if (!client.KnownItems.Remove(item.uniqid)) Send(PacketOwner.Field, GroundItems.AddNotice(item));
         foreach (int gone in client.KnownGimmicks) Send(PacketOwner.Field, Gimmicks.RemoveNotice(gone, isTimeOver: false));
         foreach (int gone in client.KnownItems) Send(PacketOwner.Field, GroundItems.RemoveNotice(gone));
@@ -90,7 +90,7 @@ internal sealed partial class Briefing
                 if (knowsRoles || !Buffs.IsSecret(buff)) Send(PacketOwner.Field, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
             if (player.IsDown || player.IsDead) Send(PacketOwner.Field, FallNotice(player));
         }
-        if (client.Player.IsDown) match.Tell(client.Player, Bodies.FateOf(client.Player));
+        if (client.Player.IsDown) match.Tell(client.Player, Health.FateOf(client.Player));
         match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 

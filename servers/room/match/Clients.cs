@@ -148,6 +148,6 @@ internal sealed class Clients
         public GlobalEventType KnownWeather;
         public bool KnowsBonus;
 
-        public Allowance Requests = new(atOnce: 600, perSecond: 300);
+        public RateLimit Requests = new(atOnce: 600, perSecond: 300);
     }
 }

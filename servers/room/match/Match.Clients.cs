@@ -120,7 +120,7 @@ public sealed partial class Match
             Clients.Send(client, PacketOwner.Player(client.Player.Id), BeginNotice(isReturn: false));
         }
         if (Clients.Manager == null) Clients.HandOver();
-        Clients.SendToAll(PacketOwner.Raft, Facility.StateNotice());
+        Clients.SendToAll(PacketOwner.Raft, Raft.StateNotice());
         Enemies.Begin();
         foreach (var player in Players)
         {

@@ -38,7 +38,7 @@ public sealed partial class Match
             case AttackCharacter { is_player: true } hit when Actor(hit.bot_userid) is { } player: Fights.OnHitPlayer(player, hit.target_id, hit.bullet_uniqid); break;
             case AttackCharacter hit when Actor(hit.bot_userid) is { } player: Enemies.OnHit(player, hit.target_id, hit.bullet_uniqid); break;
             case AttackGimmick hit when Actor(hit.bot_userid) is { } player: Gimmicks.OnAttack(player, hit.uniqid, hit.bullet_uniqid); break;
-            case RecoverPlayerWeakness rescue when Actor(rescue.bot_userid) is { } player: Bodies.OnRescue(player, rescue.state, rescue.userid); break;
+            case RecoverPlayerWeakness rescue when Actor(rescue.bot_userid) is { } player: Health.OnRescue(player, rescue.state, rescue.userid); break;
 
             case GetItem get when Actor(get.bot_userid) is { } player: Inventories.OnGet(player, get.uniqid); break;
             case GetEquip get when Actor(get.bot_userid) is { } player: Inventories.OnGet(player, get.uniqid); break;
@@ -56,8 +56,8 @@ public sealed partial class Match
             // A client also reports bolts that strike players of other clients. Only the reports about its own count.
             case FieldDamage { cause_type: DamageCauseType.ThunderBolt } hit when Actor(hit.bot_userid) is { } player && player.Id == hit.target_id: Weather.OnStruck(player); break;
 
-            case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Facility.OnRepair(player); break;
-            case FacilityMsgPackGen.AttackFacility attack when Actor(attack.bot_userid) is { } player: Facility.OnAttack(player, attack.bullet_uniqid); break;
+            case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Raft.OnRepair(player); break;
+            case FacilityMsgPackGen.AttackFacility attack when Actor(attack.bot_userid) is { } player: Raft.OnAttack(player, attack.bullet_uniqid); break;
 
             case EnemyMsgPackGen.EnemyMove move: Enemies.OnMove(sender, ownerId, move); break;
             case EnemyMsgPackGen.Warp warp: Enemies.OnWarp(sender, ownerId, warp); break;

@@ -38,16 +38,16 @@ public sealed partial class Match
     internal readonly Briefing Briefing;
     internal readonly Movement Movement;
     internal readonly Fights Fights;
-    internal readonly Bodies Bodies;
+    internal readonly Health Health;
     internal readonly Buffs Buffs;
     internal readonly Effects Effects;
     internal readonly Skills Skills;
     internal readonly Capsules Capsules;
-    internal readonly GroundItems Ground;
+    internal readonly GroundItems Items;
     internal readonly Inventories Inventories;
     internal readonly Crafting Crafting;
     internal readonly Gimmicks Gimmicks;
-    internal readonly Facility Facility;
+    internal readonly Raft Raft;
     internal readonly Boarding Boarding;
     internal readonly Weather Weather;
     internal readonly Enemies Enemies;
@@ -83,16 +83,16 @@ public sealed partial class Match
         Briefing = new(this);
         Movement = new(this);
         Fights = new(this);
-        Bodies = new(this);
+        Health = new(this);
         Buffs = new(this);
         Effects = new(this);
         Skills = new(this);
         Capsules = new(this);
-        Ground = new(this);
+        Items = new(this);
         Inventories = new(this);
         Crafting = new(this);
         Gimmicks = new(this);
-        Facility = new(this);
+        Raft = new(this);
         Boarding = new(this);
         Weather = new(this);
         Enemies = new(this);
@@ -106,14 +106,14 @@ public sealed partial class Match
         Random.Shuffle(starts);
         foreach (var player in Players)
         {
-            Bodies.SetUp(player);
+            Health.SetUp(player);
             Buffs.Recount(player);
             Skills.Deal(player);
             Movement.Place(player, starts[player.Index % starts.Length].Position);
             player.Yaw = starts[player.Index % starts.Length].Turn.Y;
         }
         Gimmicks.LayOut();
-        Ground.LayOut();
+        Items.LayOut();
     }
 
     /// <summary>
@@ -155,13 +155,13 @@ public sealed partial class Match
         Movement.Tick();
         Fights.Tick();
         Buffs.Tick();
-        Bodies.Tick();
+        Health.Tick();
         Inventories.Tick();
-        Ground.Tick();
+        Items.Tick();
         Gimmicks.Tick();
         Weather.Tick();
         Enemies.Tick();
-        Facility.Tick();
+        Raft.Tick();
         Briefing.SendPlayers(); // before the end: its scene must show who has fallen just now
         Boarding.Tick();
         if (IsOver) return;

@@ -21,7 +21,7 @@ public sealed record MatchRules
     public float LongestAbsence { get; init; } = 60;        // the match ends once no person has been there for this time
     public float StatusInterval { get; init; } = 0.1f;      // between two packets with all places
 
-    // Bodies
+    // Health
     public int DrifterHealth { get; init; } = 120;
     public int PsychopathHealth { get; init; } = 265;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person in the crew beyond the first: people play better than bots
@@ -47,9 +47,9 @@ public sealed record MatchRules
     public float BotsMercy { get; init; } = 1.4f;           // the same for blows of bots, which never tire
     public float BotsMercyOnPsychopath { get; init; } = 1.8f; // two of them strike at once, and he should have time to run
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
-    public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
-    public float AxeOnFacility { get; init; } = 0.75f;
-    public int AnyOnFacility { get; init; } = 8;            // what every blow on the raft takes on top of that
+    public float OnRaft { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
+    public float AxeOnRaft { get; init; } = 0.75f;
+    public int AnyOnRaft { get; init; } = 8;            // what every blow on the raft takes on top of that
 
     // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
     public float HandSwing { get; init; } = 0.45f;
@@ -79,8 +79,8 @@ public sealed record MatchRules
     ];
 
     // The raft. Its points stand in the table of facilities.
-    public float FacilityShare { get; init; } = 1;          // of the points in that table
-    public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
+    public float RaftShare { get; init; } = 1;          // of the points in that table
+    public int RaftLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.05f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
@@ -94,7 +94,7 @@ public sealed record MatchRules
     public int MostRepairedPerSecond { get; init; } = 8;    // and more than they ever bring for long
 
     // Crews that have too few points at that time get more for a while.
-    public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30);
+    public (float At, float IfBelow, float Share, float Length) RaftBonus { get; init; } = (150, 0.3f, 0.25f, 30);
 
     // The psychopath gets one of these pairs at random.
     public (int, int)[] Skills { get; init; } =

@@ -13,7 +13,7 @@ public sealed class Stage
     public readonly List<Den> Dens = [];
 
     /// <summary>The place of the raft.</summary>
-    public readonly Spot Facility;
+    public readonly Spot Raft;
 
     /// <summary>Where people can walk.</summary>
     public readonly Ground Ground;
@@ -32,7 +32,7 @@ public sealed class Stage
                 var spot = new Spot(group.container_key, row.key, new(row.x_position, row.y_position, row.z_position), new(row.x_rotation, row.y_rotation, row.z_rotation));
                 var type = FacilityContainer.instance.Get(spot.Kind).type;
                 (type == FacilityType.StartPos ? Starts : Facilities).Add(spot);
-                if (type == FacilityType.Raft) Facility = spot;
+                if (type == FacilityType.Raft) Raft = spot;
             }
 
         Ground = new(tables.Get<GroundLocationContainer>($"xor/one/ground_location/stg_{Id:D2}"));

@@ -119,7 +119,7 @@ internal sealed class Weather
     private void Hurt(MatchPlayer player)
     {
         if (player.IsUp && struck.Add(player.Id))
-            match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
+            match.Health.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
     }
 
     private void Send(IPacketData notice) => match.Clients.SendToAll(PacketOwner.Field, notice);

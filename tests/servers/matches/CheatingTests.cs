@@ -172,7 +172,7 @@ public sealed class CheatingTests
             game.Use(id, gimmick, 0);
             game.Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (gimmick, GimmickAccessType.ActivateTrap));
         }
-        if (game.View.Ground.Where(item => IsFar(item.Value.Position)).Select(item => item.Key).ToArray() is { Length: > 0 } items) game.Get(id, random.GetItems(items, 1)[0]);
+        if (game.View.Items.Where(item => IsFar(item.Value.Position)).Select(item => item.Key).ToArray() is { Length: > 0 } items) game.Get(id, random.GetItems(items, 1)[0]);
 
         bool IsFar(Vector3 place) => Vector3.Distance(place, game.PositionOf(id)) > 7;
     }
@@ -201,7 +201,7 @@ public sealed class CheatingTests
     {
         0 => random.Next(-6, 12),
         1 => random.GetItems([int.MinValue, int.MaxValue, 0], 1)[0],
-        2 when game.View.Ground.Count > 0 => game.View.Ground.Keys.ElementAt(random.Next(game.View.Ground.Count)),
+        2 when game.View.Items.Count > 0 => game.View.Items.Keys.ElementAt(random.Next(game.View.Items.Count)),
         3 when game.View.Enemies.Count > 0 => game.View.Enemies.Keys.ElementAt(random.Next(game.View.Enemies.Count)),
         _ => game.View.Gimmicks.Keys.ElementAt(random.Next(game.View.Gimmicks.Count)),
     };

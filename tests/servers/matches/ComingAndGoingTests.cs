@@ -91,7 +91,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoReturnsSeesWhatTheOthersSee()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [ItemIds.Log, ItemIds.Axe]);
+        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [ItemIds.Log, ItemIds.Axe]);
         game.Wait(30);
         game.Match.Leave(1);
         Assert.True(game.Views[2].RunsBots);

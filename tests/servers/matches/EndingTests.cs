@@ -6,7 +6,7 @@ namespace ServerTests.Matches;
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
+    internal static readonly MatchRules Quick = MatchRules.Default with { RaftShare = 0.005f };
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
@@ -18,7 +18,7 @@ public sealed class EndingTests
         game.Repair(1);
         Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
 
-        game.MeetAt(game.Stage.Facility.Position, 2, 3, -1, -2);
+        game.MeetAt(game.Stage.Raft.Position, 2, 3, -1, -2);
         game.Board(3);
         Assert.Equal((int)SvErr.FacilityNotUsePsychopassUser, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().res.code);
         foreach (int id in new[] { 1, 2, -1 }) game.Board(id);
@@ -92,7 +92,7 @@ public sealed class EndingTests
         game.Take(1, ItemIds.Log);
         game.Wait(280);
         game.Walk(1, BeforeRing(game, Limits.RaftRingReach + 0.3f));
-        game.Walk(2, game.Stage.Facility.Position);
+        game.Walk(2, game.Stage.Raft.Position);
         game.Wait(game.BeganAt + 299 - game.Now);
         game.Repair(1);
         game.Wait(13);
@@ -128,7 +128,7 @@ public sealed class EndingTests
         game.MeetAt(BeforeRing(game, Limits.RaftRingReach - 0.3f), 1, 2, -1);
         game.Wait(0.1);
         Assert.Equal([[], [ItemIds.Log], [], [ItemIds.Log]], new[] { 1, 2, -1, -2 }.Select(game.Items));
-        Assert.Equal(20, game.View.FacilityPoints);
+        Assert.Equal(20, game.View.RaftPoints);
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public sealed class EndingTests
     [InlineData(2, 1, false)]
     public void TheDeadNeedNotWatchBotsWhoCannotFinishTheRaft(int people, float share, bool isOver)
     {
-        var rules = MatchRules.Default with { Length = 70, AloneUpTime = 99, DownTime = 5, FacilityShare = share };
+        var rules = MatchRules.Default with { Length = 70, AloneUpTime = 99, DownTime = 5, RaftShare = share };
         var game = new MatchGame(people, bots: 5 - people, psychopath: 1, rules: rules, lying: [ItemIds.Axe]);
         game.Take(-1, ItemIds.Axe);
         game.MeetAt(Vector3.Zero, 1, -1);
@@ -255,7 +255,7 @@ public sealed class EndingTests
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
         Assert.Equal([ItemIds.Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
-        Assert.Contains(game.Views[2].Ground.Values, item => item.Item == ItemIds.Log);
+        Assert.Contains(game.Views[2].Items.Values, item => item.Item == ItemIds.Log);
         game.Wait(0.2);
         Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
         Assert.False(game.Match.CanReturn(1));
@@ -327,15 +327,15 @@ public sealed class EndingTests
     [Fact]
     public void ThePsychopathDamagesTheRaftDownToItsLastFinishedQuarter()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
-        Assert.Equal(30, game.View.FacilityPoints);
+        Assert.Equal(30, game.View.RaftPoints);
         game.Swing(1, () => game.Ask<FacilityMsgPackGen.AttackFacility>(1)); // a drifter's blow goes astray
-        Assert.Equal(30, game.View.FacilityPoints);
-        int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
+        Assert.Equal(30, game.View.RaftPoints);
+        int goal = FacilityContainer.instance.Get(game.Stage.Raft.Kind).needFacilityPoint / 10;
         game.Take(2, ItemIds.Axe);
-        game.Walk(2, game.Stage.Facility.Position);
+        game.Walk(2, game.Stage.Raft.Position);
         game.MeetAt(game.PositionOf(2), 1);
         int health = game.Player(1).hp;
         game.Swing(2, () =>
@@ -345,11 +345,11 @@ public sealed class EndingTests
         }, wait: 1.1);
         Assert.True(game.Player(1).hp < health);
         for (int i = 0; i < 3; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
-        Assert.Equal(goal / 4, game.View.FacilityPoints);
+        Assert.Equal(goal / 4, game.View.RaftPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
     }
 
     /// <summary>On the beach, so many metres from the middle of the raft's ring.</summary>
     private static Vector3 BeforeRing(MatchGame game, float distance) =>
-        Stage.Before(game.Stage.Facility.Position, game.Stage.Facility.Turn.Y, Limits.RaftRing + distance);
+        Stage.Before(game.Stage.Raft.Position, game.Stage.Raft.Turn.Y, Limits.RaftRing + distance);
 }

@@ -312,14 +312,14 @@ public sealed class FightTests
         game.Wait(31);
         Assert.True(game.Is(1, PlayerState.Dead));
         Assert.Empty(game.Items(1));
-        Assert.Equal([ItemIds.Log, ItemIds.Axe], game.View.Ground.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
+        Assert.Equal([ItemIds.Log, ItemIds.Axe], game.View.Items.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
 
-        int log = game.View.Ground.First(item => item.Value.Item == ItemIds.Log).Key;
+        int log = game.View.Items.First(item => item.Value.Item == ItemIds.Log).Key;
         var before = game.PositionOf(1);
         game.Get(1, log);
         game.Move(1, before + Vector3.UnitX);
         game.Swing(1, () => game.HitPlayer(1, 2));
-        Assert.Contains(log, game.View.Ground.Keys);
+        Assert.Contains(log, game.View.Items.Keys);
         Assert.Equal(before, game.PositionOf(1));
         Assert.Equal(game.Player(2).hpMax, game.Player(2).hp);
     }

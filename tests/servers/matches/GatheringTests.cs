@@ -13,9 +13,9 @@ public sealed class GatheringTests
     {
         var game = new MatchGame(levels: [level], lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
-        game.Walk(1, game.Stage.Facility.Position);
+        game.Walk(1, game.Stage.Raft.Position);
         game.Repair(1);
-        Assert.Equal(points, game.View.FacilityPoints);
+        Assert.Equal(points, game.View.RaftPoints);
         game.MeetAt(Vector3.Zero, 1, -4);
         game.Swing(-4, () => game.HitPlayer(-4, 1));
         Assert.Equal(120 - damage, game.Player(1).hp);
@@ -30,7 +30,7 @@ public sealed class GatheringTests
         var game = new MatchGame(levels: [23], losses: [losses], lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
-        Assert.Equal(points, game.View.FacilityPoints);
+        Assert.Equal(points, game.View.RaftPoints);
     }
 
     [Fact]
@@ -50,9 +50,9 @@ public sealed class GatheringTests
         Assert.Contains(game.Items(1).Single(), new[] { ItemIds.Log, ItemIds.Rope });
 
         game.Sent.Clear();
-        game.Walk(1, game.Stage.Facility.Position);
+        game.Walk(1, game.Stage.Raft.Position);
         Assert.Empty(game.Items(1));
-        Assert.Equal(10, game.Views[2].FacilityPoints); // 8, and Perry is good with wood; but two people get less for everything
+        Assert.Equal(10, game.Views[2].RaftPoints); // 8, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
@@ -92,7 +92,7 @@ public sealed class GatheringTests
         game.Walk(-1, place - side);
         game.Swing(1, () => game.HitGimmick(1, palm));
         for (int i = 0; i < 10 && game.View.Gimmicks.ContainsKey(palm); i++) game.Swing(-1, () => game.HitGimmick(-1, palm));
-        Assert.Contains(game.View.Ground.Values, item => Vector3.Distance(item.Position, place + side) < 0.5f);
+        Assert.Contains(game.View.Items.Values, item => Vector3.Distance(item.Position, place + side) < 0.5f);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class GatheringTests
         Assert.Equal(count - 1, game.View.Gimmicks.Count);
 
         game.Walk(1, place);
-        game.Get(1, game.View.Ground.First(item => Vector3.Distance(item.Value.Position, place) < 1).Key);
+        game.Get(1, game.View.Items.First(item => Vector3.Distance(item.Value.Position, place) < 1).Key);
         game.Walk(1, place + new Vector3(0, 0, -4));
         game.Wait(1);
         Assert.Equal(count, game.View.Gimmicks.Count);
@@ -133,12 +133,12 @@ public sealed class GatheringTests
         var game = new MatchGame(lying: [ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear);
         Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone], game.Items(1)); // Perry's two pockets and two more
-        Assert.Contains(game.View.Ground.Values, item => item.Item == ItemIds.Gear);
+        Assert.Contains(game.View.Items.Values, item => item.Item == ItemIds.Gear);
         Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
 
         game.Ask<PlayerMsgPackGen.PutItem>(1, put => put.slot_no = 2);
         Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Stone], game.Items(1));
-        Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is ItemIds.Gear or ItemIds.Stone));
+        Assert.Equal(2, game.View.Items.Values.Count(item => item.Item is ItemIds.Gear or ItemIds.Stone));
     }
 
     [Theory]
@@ -168,7 +168,7 @@ public sealed class GatheringTests
         game.Take(1, ItemIds.Water);
         game.Wait(1);
         Assert.Equal((90, 4), (game.Player(1).hp, game.Items(1).Count(static item => item == ItemIds.Log)));
-        Assert.DoesNotContain(game.View.Ground.Values, static item => item.Item == ItemIds.Water);
+        Assert.DoesNotContain(game.View.Items.Values, static item => item.Item == ItemIds.Water);
     }
 
     [Fact]
@@ -194,11 +194,11 @@ public sealed class GatheringTests
         game.Take(2, ItemIds.Log, ItemIds.Coconut);
         game.Repair(2);
         Assert.Equal([ItemIds.Coconut], game.Items(2));
-        Assert.Equal(0, game.View.FacilityPoints);
+        Assert.Equal(0, game.View.RaftPoints);
         game.Take(1, ItemIds.Log, ItemIds.Coconut);
         game.Repair(1);
         Assert.Equal([ItemIds.Coconut], game.Items(1));
-        Assert.NotEqual(0, game.View.FacilityPoints);
+        Assert.NotEqual(0, game.View.RaftPoints);
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public sealed class GatheringTests
         Assert.Equal([MessageIds.LastPocket, MessageIds.LastPocket], game.Told(1)[^2..]);
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
-        Assert.Equal(2, game.View.Ground.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));
+        Assert.Equal(2, game.View.Items.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));
         game.Take(1, ItemIds.Log, ItemIds.Log);
         Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
         Assert.Contains(ItemIds.Salve, game.Items(1));
@@ -225,7 +225,7 @@ public sealed class GatheringTests
         game.Ask<PlayerMsgPackGen.PutItem>(1, static put => put.slot_no = 1);
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);
         Assert.Equal(MessageIds.NotHurt, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
-        Assert.Contains(game.View.Ground.Values, static item => item.Item == ItemIds.Water);
+        Assert.Contains(game.View.Items.Values, static item => item.Item == ItemIds.Water);
 
         game.MeetAt(Vector3.Zero, 1, -1);
         game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
@@ -233,7 +233,7 @@ public sealed class GatheringTests
         game.Ask<PlayerMsgPackGen.PutItem>(1, static put => put.slot_no = 0);
         game.Wait(0.2);
         Assert.Equal(120, game.Player(1).hp);
-        Assert.DoesNotContain(game.View.Ground.Values, static item => item.Item == ItemIds.Coconut);
+        Assert.DoesNotContain(game.View.Items.Values, static item => item.Item == ItemIds.Coconut);
 
         game.Swing(-1, () => game.HitPlayer(-1, 1));
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);
@@ -248,7 +248,7 @@ public sealed class GatheringTests
     {
         var game = new MatchGame(people: 2, lying: [ItemIds.Axe, ItemIds.Knife]);
         game.Take(1, ItemIds.Axe);
-        int knife = game.View.Ground.First(static item => item.Value.Item == ItemIds.Knife).Key;
+        int knife = game.View.Items.First(static item => item.Value.Item == ItemIds.Knife).Key;
         game.Take(2, ItemIds.Knife);
         game.Ask<PlayerMsgPackGen.PutEquip>(1, put => put.pos = game.PositionOf(1));
         game.Wait(pause);
@@ -375,7 +375,7 @@ public sealed class GatheringTests
         Assert.DoesNotContain(chest, game.View.Gimmicks.Keys);
         Assert.False(game.Is(1, PlayerState.AccessGimmick));
         // Two gears, a cloth and a weapon: both find half of it at their feet.
-        Assert.Equal([2, 2], ((float[])[1, -1]).Select(side => game.View.Ground.Values.Count(item => Vector3.Distance(item.Position, place + Vector3.UnitX * side) < 0.6f)));
+        Assert.Equal([2, 2], ((float[])[1, -1]).Select(side => game.View.Items.Values.Count(item => Vector3.Distance(item.Position, place + Vector3.UnitX * side) < 0.6f)));
     }
 
     [Fact]
@@ -383,8 +383,8 @@ public sealed class GatheringTests
     {
         var game = new MatchGame();
         game.Wait(65);
-        Assert.Single(game.View.Ground.Values, item => item.Item == ItemIds.Coconut); // no second one while the first lies there
-        Assert.Single(game.View.Ground.Values, item => item.Item == ItemIds.Parcel);
+        Assert.Single(game.View.Items.Values, item => item.Item == ItemIds.Coconut); // no second one while the first lies there
+        Assert.Single(game.View.Items.Values, item => item.Item == ItemIds.Parcel);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace ServerTests.Rooms;
 /// <summary>Whole matches between a room and programs that know no world and only speak its packets.</summary>
 public sealed class RoomMatchTests
 {
-    private static readonly MatchRules easyRaft = MatchRules.Default with { FacilityShare = 0.2f };
+    private static readonly MatchRules easyRaft = MatchRules.Default with { RaftShare = 0.2f };
 
     [Fact]
     public void TheCrewEscapesAndAllSeeTheSameMatch()

@@ -2,7 +2,7 @@
 namespace Servers.Matches;
 
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
-internal sealed class Facility
+internal sealed class Raft
 {
     /// <summary>How far from the raft's middle people can still repair and board it.</summary>
     public const float Reach = 6;
@@ -14,10 +14,10 @@ internal sealed class Facility
     private int best;
     private bool hasBonusCome;
 
-    public Facility(Match match)
+    public Raft(Match match)
     {
         this.match = match;
-        goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Facility.Kind).needFacilityPoint * match.Rules.FacilityShare), 1);
+        goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Raft.Kind).needFacilityPoint * match.Rules.RaftShare), 1);
     }
 
     public int Points { get; private set; }
@@ -46,7 +46,7 @@ internal sealed class Facility
     /// </summary>
     public void OnRepair(MatchPlayer player)
     {
-        if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Facility.Position) > Reach) return;
+        if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Raft.Position) > Reach) return;
         int points = 0, pieces = 0;
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
@@ -54,7 +54,7 @@ internal sealed class Facility
             if (!item.isValid || item.IsFood()) continue;
             player.Inventory[slot] = 0;
             int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
-            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.FacilityBonus.Share));
+            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.RaftBonus.Share));
             if (worth > 0)
             {
                 player.Tally.Bring(item.materialType, worth);
@@ -78,12 +78,12 @@ internal sealed class Facility
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft) return;
-        if (match.Fights.Judge(attacker, arrowId, match.Stage.Facility.Position, Size, isRaft: true) is not { } blow) return;
+        if (match.Fights.Judge(attacker, arrowId, match.Stage.Raft.Position, Size, isRaft: true) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
-        int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
-        int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnFacility(match.Rules)), 0, Points - lashed);
+        int lashed = best * match.Rules.RaftLocks / goal * goal / match.Rules.RaftLocks;
+        int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnRaft(match.Rules)), 0, Points - lashed);
         Points -= lost;
-        attacker.Tally.FacilityDamage += lost;
+        attacker.Tally.RaftDamage += lost;
         if (lost > 0)
         {
             match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
@@ -111,14 +111,14 @@ internal sealed class Facility
     /// <summary>In the ring before the raft, on his feet or not.</summary>
     public bool IsInRing(MatchPlayer player)
     {
-        var spot = match.Stage.Facility;
+        var spot = match.Stage.Raft;
         return player.DistanceTo(Stage.Before(spot.Position, spot.Turn.Y, Limits.RaftRing)) < Limits.RaftRingReach;
     }
 
     /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
     private void TryStartBonus()
     {
-        var bonus = match.Rules.FacilityBonus;
+        var bonus = match.Rules.RaftBonus;
         if (hasBonusCome || match.Elapsed < bonus.At) return;
         hasBonusCome = true;
         if (Points >= goal * bonus.IfBelow) return;
@@ -161,7 +161,7 @@ internal sealed class Facility
 
     // An item of 0 stands for all materials.
     private void WriteBonus(Quoll.Collections.List<IngameMsgPackGen.FacilityBonusItem> into) =>
-        into.Add(new() { bonus_rate = (int)(match.Rules.FacilityBonus.Share * Match.One) });
+        into.Add(new() { bonus_rate = (int)(match.Rules.RaftBonus.Share * Match.One) });
 
     private void SendState() => match.Clients.SendToAll(PacketOwner.Raft, StateNotice());
 

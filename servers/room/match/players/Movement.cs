@@ -14,13 +14,13 @@ internal sealed class Movement(Match match)
     // The ground is flat, so nobody can be higher.
     private const float MostHeight = 0.5f;
 
-    private readonly Walker[] walkers = Array.ConvertAll(match.Players, _ => new Walker { Stride = new(match.Now) });
+    private readonly Walker[] walkers = Array.ConvertAll(match.Players, _ => new Walker { SpeedLimit = new(match.Now) });
 
     public void Place(MatchPlayer player, Vector3 position)
     {
         player.Position = position;
         walkers[player.Index].Goal = position;
-        walkers[player.Index].Stride.Restart(match.Now);
+        walkers[player.Index].SpeedLimit.Restart(match.Now);
     }
 
     public void OnMove(MatchPlayer player, CommonMsgPackGen.Transform target, uint gait)
@@ -55,7 +55,7 @@ internal sealed class Movement(Match match)
     {
         var from = player.Position;
         ref var walker = ref walkers[player.Index];
-        player.Position = walker.Stride.Follow(from, walker.Goal, SpeedOf(player), match.Now);
+        player.Position = walker.SpeedLimit.Follow(from, walker.Goal, SpeedOf(player), match.Now);
         match.Gimmicks.OnStep(player, from);
     }
 
@@ -64,7 +64,7 @@ internal sealed class Movement(Match match)
         /// <summary>The place that his client has reported last.</summary>
         public Vector3 Goal;
 
-        public Stride Stride;
+        public SpeedLimit SpeedLimit;
         public double HeardAt;
     }
 }

@@ -6,7 +6,7 @@ namespace Servers.Matches;
 /// The distance that a player can have walked since his last report. Reports that the network has held up may arrive together.
 /// A player who has fallen behind gets a small extra allowance, which refills slowly.
 /// </summary>
-internal struct Stride(double now)
+internal struct SpeedLimit(double now)
 {
     private const float MostLagSeconds = 1.25f, Slack = 0.5f;
 

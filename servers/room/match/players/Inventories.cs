@@ -15,7 +15,7 @@ internal sealed class Inventories(Match match)
     public void OnGet(MatchPlayer player, int id)
     {
         if (!player.CanAct) return;
-        if (match.Ground.Find(id) is not { } item)
+        if (match.Items.Find(id) is not { } item)
         {
             // Somebody else has taken it. A bot that isn't told would wait beside the item for ever.
             match.Clients.Send(match.Clients.Of(player), PacketOwner.Field, GroundItems.RemoveNotice(id));
@@ -31,10 +31,10 @@ internal sealed class Inventories(Match match)
         {
             // He has only walked over it. To change weapons, a client puts the old one down first.
             if (player.Weapon != 0) return;
-            match.Ground.Remove(item);
+            match.Items.Remove(item);
             player.Weapon = item.itemid;
         }
-        else if (TryTake(player, item.itemid)) match.Ground.Remove(item);
+        else if (TryTake(player, item.itemid)) match.Items.Remove(item);
         else if (player.FreeSlots() > 0) match.Tell(player, MessageIds.LastPocket);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
@@ -48,7 +48,7 @@ internal sealed class Inventories(Match match)
         player.Inventory[slot] = 0;
         Send(player);
         if (player.Health < player.MostHealth && ItemContainer.instance.Get(item).IsEatenBy(player.Role)) Eat(player, item);
-        else match.Ground.Add(Near(player, place), item);
+        else match.Items.Add(Near(player, place), item);
     }
 
     public void OnPutWeapon(MatchPlayer player, Vector3 place)
@@ -57,8 +57,8 @@ internal sealed class Inventories(Match match)
         int weapon = player.Weapon;
         player.Weapon = 0;
         Send(player);
-        match.Ground.Add(Near(player, place), weapon);
-        (player.LastWeapon, player.DisarmedAt) = (match.Ground.All[^1].uniqid, match.Now);
+        match.Items.Add(Near(player, place), weapon);
+        (player.LastWeapon, player.DisarmedAt) = (match.Items.All[^1].uniqid, match.Now);
     }
 
     public static bool TryPut(MatchPlayer player, int item)
@@ -73,7 +73,7 @@ internal sealed class Inventories(Match match)
     {
         int old = player.Weapon;
         player.Weapon = weapon;
-        if (old != 0) match.Ground.Add(player.Position, old);
+        if (old != 0) match.Items.Add(player.Position, old);
     }
 
     public void DropAll(MatchPlayer player)
@@ -85,7 +85,7 @@ internal sealed class Inventories(Match match)
         if (player.Weapon != 0) dropped[count++] = player.Weapon;
         Array.Clear(player.Inventory);
         player.Weapon = 0;
-        match.Ground.Add(player.Position, dropped[..count]);
+        match.Items.Add(player.Position, dropped[..count]);
         Send(player);
     }
 
@@ -155,8 +155,8 @@ internal sealed class Inventories(Match match)
     // To change weapons, a client puts the old one down first. If somebody else was faster at the new one, the player gets the old one back.
     private void TakeBackWeapon(MatchPlayer player)
     {
-        if (player.Weapon != 0 || match.Now - player.DisarmedAt > ChangeTime || match.Ground.Find(player.LastWeapon) is not { } weapon) return;
-        match.Ground.Remove(weapon);
+        if (player.Weapon != 0 || match.Now - player.DisarmedAt > ChangeTime || match.Items.Find(player.LastWeapon) is not { } weapon) return;
+        match.Items.Remove(weapon);
         player.Weapon = weapon.itemid;
         Send(player);
     }
@@ -177,7 +177,7 @@ internal sealed class Inventories(Match match)
         int snack = player.FreeSlots() > 0 ? -1 : Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
         if (snack >= 0)
         {
-            match.Ground.Add(player.Position, player.Inventory[snack]);
+            match.Items.Add(player.Position, player.Inventory[snack]);
             player.Inventory[snack] = 0;
         }
         return true;

@@ -65,7 +65,7 @@ internal sealed class Enemies
         }
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
         if (!match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
-        bool isHurt = match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
+        bool isHurt = match.Health.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
         if (isHurt) match.Hints.OnBite(victim, enemy.Rules.Kind);
         if (isHurt && enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
     }
@@ -82,7 +82,7 @@ internal sealed class Enemies
         enemy.Health = Math.Max(enemy.Health - damage, 0);
         enemy.WakesAt = 0;
         match.Clients.SendToAll(PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, damage, cause));
-        if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
+        if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Items.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
     }
 
     // ---- What happens over time

@@ -6,7 +6,7 @@ namespace Servers.Matches;
 /// <summary>
 /// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target. Each counts for one
 /// target: the first that is reported, which is the nearest to the middle of the blow. The damage is done in <see cref="Gimmicks.OnAttack"/>,
-/// <see cref="Enemies.OnHit"/>, <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
+/// <see cref="Enemies.OnHit"/>, <see cref="Raft.OnAttack"/> and <see cref="OnHitPlayer"/>.
 /// </summary>
 internal sealed partial class Fights(Match match)
 {
@@ -79,7 +79,7 @@ internal sealed partial class Fights(Match match)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
         if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
-        if (match.Bodies.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause) && !HasStruck(victim, attacker)) match.Hints.OnFirstBlow(attacker);
+        if (match.Health.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause) && !HasStruck(victim, attacker)) match.Hints.OnFirstBlow(attacker);
     }
 
     /// <summary>The damage to a player or the raft. A person who is the psychopath does more, because he is alone against bots.</summary>

@@ -3,7 +3,7 @@ using static Game.ScoreAddPattern;
 namespace Servers.Matches;
 
 /// <summary>Health: what takes it, what gives it, who lies on the ground, who is helped up and who dies.</summary>
-internal sealed class Bodies(Match match)
+internal sealed class Health(Match match)
 {
     // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;

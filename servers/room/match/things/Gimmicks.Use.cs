@@ -68,9 +68,9 @@ internal sealed partial class Gimmicks
         var facility = Facility(gimmick);
         gimmick.NextGift += facility.elapsedTime; // on time, because clients count down to it
         var place = Stage.Before(gimmick.Position, gimmick.Turn.Y, GiftDistance);
-        foreach (var item in match.Ground.All)
+        foreach (var item in match.Items.All)
             if (item.pos == place) return;
-        match.Ground.Add(place, facility.elapsedItemid);
+        match.Items.Add(place, facility.elapsedItemid);
     }
 
     // Heals players in shelters. A player who has walked away no longer uses anything, whatever his client says.
@@ -82,7 +82,7 @@ internal sealed partial class Gimmicks
         {
             if (player.Uses is not { } gimmick) continue;
             if (player.DistanceTo(gimmick.Position) > UseReach) Free(player);
-            else if (gimmick.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
+            else if (gimmick.Type == GimmickType.Rest) match.Health.Heal(player, match.Rules.RestPerSecond);
         }
     }
 }

@@ -83,7 +83,7 @@ internal sealed partial class Ending
             stage_id = match.Stage.Id,
             progress = match.Progress,
             remaining_time = Math.Max((int)(match.Rules.Length - match.Elapsed), 0),
-            raft_complete_rate = match.Facility.Percent,
+            raft_complete_rate = match.Raft.Percent,
             psychopath_skillid = [],
             drifter = [],
         };
@@ -127,7 +127,7 @@ internal sealed partial class Ending
             log_raft_wood_value = tally.Wood,
             log_raft_stone_value = tally.Stone,
             log_raft_machine_value = tally.Machine,
-            log_raft_attack_value = tally.FacilityDamage,
+            log_raft_attack_value = tally.RaftDamage,
             log_drif_resurrect_count = scores.Count(player, PlayerResurrect),
             log_drif_attack_count = scores.Count(player, DriftersDamage),
             log_psycho_attack_count = scores.Count(player, PsychopathDamage),

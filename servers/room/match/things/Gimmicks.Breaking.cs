@@ -46,7 +46,7 @@ internal sealed partial class Gimmicks
         {
             int dealt = 0;
             for (int i = place; i < count; i += places.Length) share[dealt++] = loot[i];
-            match.Ground.Add(places[place], share[..dealt]);
+            match.Items.Add(places[place], share[..dealt]);
         }
         float back = gimmick.IsForSeveral ? 0 : match.Rules.BackAfter(gimmick.Row.dropItemMaterialType);
         if (gimmick.Number != 0 && back > 0) toReturn.Add((gimmick.Kind, gimmick.Number, match.Now + back));
@@ -58,7 +58,7 @@ internal sealed partial class Gimmicks
         var spot = match.Stage.FindGimmick(kind, number);
         foreach (var player in match.Players)
             if (player.IsHere && player.DistanceTo(spot.Position) < match.Rules.BackDistance) return;
-        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // the gimmick would hide the item
+        if (match.Items.IsAnythingNear(spot.Position, ItemDistance)) return; // the gimmick would hide the item
         toReturn.RemoveAt(index);
         Put(new(match.NewId(), kind, number, spot.Position, spot.Turn));
     }

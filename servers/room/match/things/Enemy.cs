@@ -21,7 +21,7 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     private readonly float speed = EnemyContainer.instance.Get(rules.Kind).runSpeed * 30;
 
     private Vector3 position = position, turn, goal = position;
-    private Stride stride = new(now);
+    private SpeedLimit speedLimit = new(now);
     private int targetId;
     private bool isTargetPlayer;
 
@@ -30,7 +30,7 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
 
     public void Follow(Stage stage, EnemyMsgPackGen.EnemyPositionInfo place, EnemyMsgPackGen.EnemyTargetInfo? target, double now)
     {
-        if (stage.Contains(place.pos)) position = stride.Follow(position, place.pos, speed, now, Vector3.Distance(position, goal));
+        if (stage.Contains(place.pos)) position = speedLimit.Follow(position, place.pos, speed, now, Vector3.Distance(position, goal));
         if (stage.Contains(place.aim_pos)) goal = place.aim_pos;
         if (Stage.IsFinite(place.euler_angle)) turn = place.euler_angle;
         if (target == null) return;
@@ -51,7 +51,7 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     /// <summary>The point on its way nearest to a place. Between two reports it may be anywhere on the way to its goal.</summary>
     public Vector3 NearestTo(Vector3 place, double now)
     {
-        float distance = Vector3.Distance(position, goal), reach = stride.Reach(speed, now, distance);
+        float distance = Vector3.Distance(position, goal), reach = speedLimit.Reach(speed, now, distance);
         return Stage.NearestOnWay(position, reach < distance ? Vector3.Lerp(position, goal, reach / distance) : goal, place);
     }
 }

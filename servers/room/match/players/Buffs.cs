@@ -90,7 +90,7 @@ internal sealed class Buffs(Match match)
         var rules = match.Rules;
         var model = CharModelContainer.instance.Get(player.User.modelid);
         float speed = 1 + rules.SpeedPerLevel * (model.speed - 2), attack = 1;
-        int slots = model.inventory_slot + rules.ExtraPockets, repair = match.Facility.RepairRate;
+        int slots = model.inventory_slot + rules.ExtraPockets, repair = match.Raft.RepairRate;
         player.BuffStates = 0;
         foreach (var buff in player.Buffs)
         {

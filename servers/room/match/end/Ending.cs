@@ -16,7 +16,7 @@ internal sealed partial class Ending(Match match)
             else Fail();
         }
         else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(MessageIds.CrewIsDown);
-        else if (IsLeftToBots() && match.Facility.IsLost) GiveLastLook(MessageIds.RaftIsLost);
+        else if (IsLeftToBots() && match.Raft.IsLost) GiveLastLook(MessageIds.RaftIsLost);
         else
         {
             lostAt = double.PositiveInfinity;
@@ -46,7 +46,7 @@ internal sealed partial class Ending(Match match)
         match.Clients.Send(client, PacketOwner.Match, Match.ProgressNotice(QuestProgress.Failure));
         match.Clients.Send(client, PacketOwner.Match, ResultNotice(leaver: player));
         Settle(player, Report());
-        match.Bodies.LeaveField(player); // after the result, which shows him as he was
+        match.Health.LeaveField(player); // after the result, which shows him as he was
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
         if (!player.IsDead) match.TellAll(player.IsPsychopath ? MessageIds.PsychopathHasLeft : MessageIds.SomebodyHasLeft);
@@ -70,7 +70,7 @@ internal sealed partial class Ending(Match match)
     private void Fail()
     {
         foreach (var player in match.Players)
-            if (player is { IsPsychopath: true, IsDown: true }) match.Bodies.GetUp(player, match.Rules.HealthAfterFall);
+            if (player is { IsPsychopath: true, IsDown: true }) match.Health.GetUp(player, match.Rules.HealthAfterFall);
         End(QuestProgress.Failure);
     }
 

@@ -21,7 +21,7 @@ internal sealed class Boarding(Match match)
     {
         readyAt = match.Now;
         match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
-        var spot = match.Stage.Facility;
+        var spot = match.Stage.Raft;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.type == GimmickType.Raft && row.breakFacilityId == spot.Kind)
             {
@@ -35,7 +35,7 @@ internal sealed class Boarding(Match match)
         if (match.Progress != QuestProgress.StandbyEscape) return;
         if (state == PlayerEscapeState.Ready)
         {
-            if (!player.CanAct || player.DistanceTo(match.Stage.Facility.Position) > Facility.Reach) return;
+            if (!player.CanAct || player.DistanceTo(match.Stage.Raft.Position) > Raft.Reach) return;
             if (player.IsPsychopath)
             {
                 match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);
@@ -80,7 +80,7 @@ internal sealed class Boarding(Match match)
     public bool TakesAlong(MatchPlayer player)
     {
         if (player.IsAboard) return true;
-        return match.Progress == QuestProgress.StandbyEscape && !player.IsPsychopath && player.CanAct && match.Facility.IsInRing(player);
+        return match.Progress == QuestProgress.StandbyEscape && !player.IsPsychopath && player.CanAct && match.Raft.IsInRing(player);
     }
 
     /// <summary>The raft sails soon after the first has boarded. So bots let people go first who may still come, but don't wait for ever.</summary>

@@ -5,7 +5,7 @@ internal sealed class Tally
 {
     // Pieces brought to the raft, and their points
     public int Pieces, Stone, Wood, Machine, Repaired;
-    public int Broken, ChestsOpened, FacilityDamage, SkillUses;
+    public int Broken, ChestsOpened, RaftDamage, SkillUses;
 
     public void Bring(ItemMaterialType material, int points)
     {

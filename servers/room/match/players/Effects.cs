@@ -32,9 +32,9 @@ internal sealed class Effects(Match match)
             var subject = step.side == EfficacyTargetSide.Actor ? actor : target;
             switch (step.type)
             {
-                case DamageHp or DamageHpDirect: match.Bodies.Hurt(subject, step.value1, cause); break;
-                case HealHp: match.Bodies.Heal(subject, step.value1); break;
-                case HealHpPer: match.Bodies.Heal(subject, (int)((long)subject.MostHealth * step.value1 / Match.One)); break;
+                case DamageHp or DamageHpDirect: match.Health.Hurt(subject, step.value1, cause); break;
+                case HealHp: match.Health.Heal(subject, step.value1); break;
+                case HealHpPer: match.Health.Heal(subject, (int)((long)subject.MostHealth * step.value1 / Match.One)); break;
                 case CreateGimmick: match.Gimmicks.Put(step.value1, actor, turn); break;
                 case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
                 case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
@@ -42,8 +42,8 @@ internal sealed class Effects(Match match)
                     reports.Add(Buffs.ReportOn(subject, match.Buffs.ToPacket(match.Buffs.Attach(subject, step, efficacy))));
                     break;
                 case JumpBaseCamp or JumpRandom or JumpBaseCampOrRandom: Jump(subject, step.type); break;
-                case Resurrection or ResurrectionRecover when subject.IsDown: match.Bodies.GetUp(subject, (float)step.value1 / Match.One); break;
-                case Death: match.Bodies.Reap(subject, actor); break;
+                case Resurrection or ResurrectionRecover when subject.IsDown: match.Health.GetUp(subject, (float)step.value1 / Match.One); break;
+                case Death: match.Health.Reap(subject, actor); break;
             }
         }
     }

@@ -1,7 +1,7 @@
 namespace Servers.Rooms;
 
 /// <summary>Limits how often somebody may ask for something: so many times in a row, and so many more each second.</summary>
-public struct Allowance(double atOnce, double perSecond)
+public struct RateLimit(double atOnce, double perSecond)
 {
     private double taken, countedAt;
 
