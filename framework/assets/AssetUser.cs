@@ -66,7 +66,7 @@ public class AssetUser : QuollComponent
     {
         base.OnCreate();
         isCreated = true;
-        if (AssetLoadManager.isValid) AssetLoadManager.instance.cache.RemoveNonActiveLoader(this);
+        AssetLoadManager.instance?.cache.RemoveNonActiveLoader(this);
     }
 
     protected override void OnRemove()

@@ -12,7 +12,7 @@ public abstract class CacheEntry<T> : RefCountPoolableObject<T> where T : CacheE
     protected override void OnPool()
     {
         base.OnPool();
-        if (AssetLoadManager.isValid) AssetLoadManager.instance.cache.cachedSize -= size;
+        AssetLoadManager.instance?.cache.cachedSize -= size;
         size = touchID = 0;
     }
 }

@@ -37,6 +37,7 @@ public sealed class DestroyedAnalyzer : DiagnosticAnalyzer
         {
             switch (context.Operation)
             {
+                case IConditionalAccessOperation { Operation: IMemberReferenceOperation { Member: { IsStatic: true, Name: "instance" }, Type: { } type } } when IsManager(type): break;
                 case IConditionalAccessOperation access: Refuse("?.", access.Operation.Type); break;
                 case ICoalesceOperation coalesce: Refuse("??", coalesce.Value.Type); break;
                 case ICoalesceAssignmentOperation assignment: Refuse("??=", assignment.Target.Type); break;
@@ -73,6 +74,9 @@ public sealed class DestroyedAnalyzer : DiagnosticAnalyzer
         private bool IsObject(ITypeSymbol type) => type is ITypeParameterSymbol parameter
             ? parameter.ConstraintTypes.Any(IsObject)
             : type.BaseTypes().Any(t => SymbolEqualityComparer.Default.Equals(t, engineObject));
+
+        // A manager gives up its place before it counts as destroyed.
+        private static bool IsManager(ITypeSymbol type) => type.BaseTypes().Any(static t => t.Name == "ComponentSingleton");
 
         private static bool IsSame(ITypeSymbol? a, ITypeSymbol? b) => SymbolEqualityComparer.Default.Equals(a, b);
 

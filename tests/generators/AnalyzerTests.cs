@@ -15,6 +15,8 @@ public sealed class AnalyzerTests
 
     [Theory]
     [InlineData("ship?.Speed.ToString()", "ENG001")]
+    [InlineData("Manager.instance?.Count", "")]
+    [InlineData("Manager.other?.Count", "ENG001")]
     [InlineData("ship ?? other", "ENG001")]
     [InlineData("ship ??= other", "ENG001")]
     [InlineData("ship is null", "ENG001")]
@@ -42,6 +44,8 @@ public sealed class AnalyzerTests
         interface IPlain;
         class Plain : IPlain;
         class Ship : Component, IFloating { public int Speed; }
+        class ComponentSingleton<T> : Component { public static T instance, other; }
+        class Manager : ComponentSingleton<Manager> { public int Count; }
         class Test<T> where T : Ship
         {
             object Run(Ship ship, Ship other, Component any, IFloating floating, IPlain plain, object anything, T constrained, string text, int? number) =>

@@ -59,5 +59,5 @@ public static class ItemContainerExtension
         return (int)MathF.Ceiling((float)(rate + repair - One) / One * points);
     }
 
-    private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+    private static PlayerManager.PlayerInfo self => PlayerManager.instance?.selfPlayer;
 }

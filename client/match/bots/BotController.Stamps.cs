@@ -61,7 +61,7 @@ public partial class BotController
         public bool isValidSend => !isStampShown && sendInterval == 0;
 
         // A call at a chest shows for long. A name may take its place.
-        private bool isStampShown => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
+        private bool isStampShown => StampScreenManager.instance?.stampManager is IStampDictionary stamps
             && stamps.GetStamp(selfUserID) is { stampId: > 0 and not StampIds.HelpAtChest };
 
         /// <param name="userId">Whom it names; 0 for nobody.</param>

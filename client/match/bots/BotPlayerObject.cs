@@ -51,7 +51,7 @@ public partial class BotPlayerObject : PlayerObject
         made.ActiveSelf = true;
         botNav = made.Get<InGameBotNav>();
         botNav.surface.AgentType = agentType;
-        int stage = RoomManager.isValid && RoomManager.instance.startData is { } start ? start.stageID - 1 : -1;
+        int stage = RoomManager.instance?.startData is { } start ? start.stageID - 1 : -1;
         if ((uint)stage < (uint)botSetting.stageBotNavSize.Length)
         {
             var size = botSetting.stageBotNavSize[stage];

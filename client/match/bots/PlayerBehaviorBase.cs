@@ -87,7 +87,7 @@ public partial class PlayerBehaviorBase : Behavior
     /// <summary>Takes the places that are still missing from the raft, if it stands.</summary>
     public void InitializeFacilityPos()
     {
-        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        var raft = FacilityManager.instance?.GetFacilityObject(FacilityType.Raft);
         if (raft == null) return;
         baseCampPos ??= raft.iconPos;
         escapePointPos ??= raft.escapePos;

@@ -17,7 +17,7 @@ public partial class InGameHelp : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         txt_Goal.Content = GetString("Goal_" + InGameManager.instance.selfPlayerType);
-        if (PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: not null } player && player.chara != null)
+        if (PlayerManager.instance?.selfPlayer is { data: not null } player && player.chara != null)
         {
             ShowJob(player.chara);
             ShowSkills(player);

@@ -83,7 +83,7 @@ public partial class InGameTop
     {
         deadCameraDirectionStep = null;
         if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
-        if (PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
+        PlayerManager.instance?.ShowSelfMark(true);
         if (!RenderManager.isValid) return;
         RenderManager.instance.disableTrackPlayer = false;
         RenderManager.instance.ResetSmoothPosition();

@@ -8,13 +8,13 @@ public partial class InGameTop
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
         FinishDeadCameraDirection();
-        if (RenderManager.isValid) RenderManager.instance.cameraEventSender.Clear();
-        if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
+        RenderManager.instance?.cameraEventSender.Clear();
+        if (StampScreenManager.instance?.stampScreen is { } stamps)
         {
             StampScreenManager.instance.stampManager.managerEventReceiver = null;
             stamps.Close();
         }
-        if (GimmickManager.isValid) GimmickManager.instance.eventReceiver = null;
+        GimmickManager.instance?.eventReceiver = null;
         if (RoomManager.isValid)
         {
             RoomManager.instance.ResetChangeSceneNoticeCL();
@@ -26,7 +26,7 @@ public partial class InGameTop
 
     public override IEnumerator OnFinalize(PageEvent ev)
     {
-        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Clear();
+        ActionObjectUpdater.instance?.Clear();
         return base.OnFinalize(ev);
     }
 

@@ -16,7 +16,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     public const string ToNoContestEvent = "ToNoContest", ToResultEvent = "ToResult";
 
     /// <summary>The open HUD; null before the match is built, and outside of matches.</summary>
-    public static InGameTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<InGameTop>() : null;
+    public static InGameTop current => PageManager.instance?.mainContext is { } context ? context.FindPage<InGameTop>() : null;
 
     /// <summary>Loads assets while the match runs.</summary>
     public AssetLoader loader { get; private set; }
@@ -31,7 +31,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
 
     public override string sendBackKeyEventName => isMissionListShown ? CloseMissionListEvent : RetireEvent;
 
-    private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+    private static PlayerManager.PlayerInfo self => PlayerManager.instance?.selfPlayer;
 
     protected override void OnFrame()
     {

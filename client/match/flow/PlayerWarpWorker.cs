@@ -35,7 +35,7 @@ public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
 
     private static void Warp(int playerId, Vector3 position)
     {
-        if (PlayerManager.isValid) PlayerManager.instance.WarpPlayerPosition(playerId, position);
+        PlayerManager.instance?.WarpPlayerPosition(playerId, position);
     }
 
     public struct WarpRequest

@@ -34,7 +34,7 @@ public partial class AccessIcon : Component
     /// <param name="color">The colour of the button.</param>
     public void UpdateAccessIconShowState(Vector3 position, float distance, Color color)
     {
-        if (distance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player) return;
+        if (distance <= 0 || PlayerManager.instance?.selfPlayer is not { } player) return;
         bool isNear = IsUsable(player, position, distance);
         SetShow(isNear);
         SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress);

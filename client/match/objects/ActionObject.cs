@@ -47,7 +47,7 @@ public abstract partial class ActionObject : MotionModelBase, IActionObjectUpdat
                 if (collider != null) OnCreateEventColliderCallback?.Invoke(collider);
                 break;
             case ProceduralEventFormat.ID.SHOT_BULLET:
-                if (BulletManager.isValid) BulletManager.instance.CreateBullet(eventInfo, id, this, null);
+                BulletManager.instance?.CreateBullet(eventInfo, id, this, null);
                 break;
         }
     }
@@ -81,12 +81,12 @@ public abstract partial class ActionObject : MotionModelBase, IActionObjectUpdat
     // An object that comes back is driven again.
     protected override void OnEnabled()
     {
-        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Register(this);
+        ActionObjectUpdater.instance?.Register(this);
     }
 
     protected override void OnDisabled()
     {
-        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Unregister(this);
+        ActionObjectUpdater.instance?.Unregister(this);
     }
 
     public static class ActionID

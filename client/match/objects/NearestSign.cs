@@ -29,7 +29,7 @@ public partial class NearestSign : Component
 
     protected override void OnFrame()
     {
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        if (PlayerManager.instance?.selfPlayer is not { } player || player.chara == null) return;
         if (frame != Time.FrameCount)
         {
             // All signs have been asked in the last frame.

@@ -11,6 +11,6 @@ public sealed class DiffResultDataManager : DiffResultDataManagerGen
 
     private static void Notify(Page.NotifyFlag flag)
     {
-        if (PageSystemManager.isValid) PageSystemManager.instance.SetNotifyFlags((ulong)flag);
+        PageSystemManager.instance?.SetNotifyFlags((ulong)flag);
     }
 }

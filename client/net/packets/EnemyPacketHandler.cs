@@ -44,25 +44,25 @@ public class EnemyPacketHandler(ActionsvClient act, int enemyId)
 
     protected override bool OnRecvEnemyMoveNotice(Packets.EnemyMoveNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvEnemyMove(OwnerId, data);
+        InGameManager.instance?.RecvEnemyMove(OwnerId, data);
         return true;
     }
 
     protected override bool OnRecvWarpNotice(Packets.WarpNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvEnemyWarp(OwnerId, data);
+        InGameManager.instance?.RecvEnemyWarp(OwnerId, data);
         return true;
     }
 
     protected override bool OnRecvEnemyAttackNotice(Packets.EnemyAttackNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvEnemyAttackNotice(OwnerId, data);
+        InGameManager.instance?.RecvEnemyAttackNotice(OwnerId, data);
         return true;
     }
 
     protected override bool OnRecvEnemyRecvDamage(Packets.EnemyRecvDamage data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvEnemyDamage(OwnerId, data);
+        InGameManager.instance?.RecvEnemyDamage(OwnerId, data);
         return true;
     }
 

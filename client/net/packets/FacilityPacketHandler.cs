@@ -27,25 +27,25 @@ public class FacilityPacketHandler(ActionsvClient act, FacilityType type)
 
     protected override bool OnRecvInfomationNotice(Packets.InfomationNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvFacilityInfomation(data);
+        InGameManager.instance?.RecvFacilityInfomation(data);
         return true;
     }
 
     protected override bool OnRecvChangeStateNotice(Packets.ChangeStateNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvFacilityChangeState(Type, data);
+        InGameManager.instance?.OnRecvFacilityChangeState(Type, data);
         return true;
     }
 
     protected override bool OnRecvDamageFacilityNotice(Packets.DamageFacilityNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvDamageFacilityNotice(Type, data);
+        InGameManager.instance?.OnRecvDamageFacilityNotice(Type, data);
         return true;
     }
 
     protected override bool OnRecvFacilityBonusNotice(Packets.FacilityBonusNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvFacilityBonusNotice(Type, data.item, data.rest_time);
+        InGameManager.instance?.OnRecvFacilityBonusNotice(Type, data.item, data.rest_time);
         return true;
     }
 

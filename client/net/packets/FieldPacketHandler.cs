@@ -26,43 +26,43 @@ public class FieldPacketHandler(ActionsvClient act)
 
     protected override bool OnRecvDestroyGimmickNotice(FieldMsgPackGen.DestroyGimmickNotice data, bool hurry)
     {
-        if (GimmickManager.isValid) GimmickManager.instance.DestroyGimmick(data.uniqid, data.is_timeover != 0);
+        GimmickManager.instance?.DestroyGimmick(data.uniqid, data.is_timeover != 0);
         return true;
     }
 
     protected override bool OnRecvUpdateGimmickNotice(FieldMsgPackGen.UpdateGimmickNotice data, bool hurry)
     {
-        if (GimmickManager.isValid) GimmickManager.instance.UpdateGimmickParameter(data);
+        GimmickManager.instance?.UpdateGimmickParameter(data);
         return true;
     }
 
     protected override bool OnRecvGenerateBulletNotice(FieldMsgPackGen.GenerateBulletNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvBulletNotice(data);
+        InGameManager.instance?.RecvBulletNotice(data);
         return true;
     }
 
     protected override bool OnRecvGenerateGimmickLocationNotice(FieldMsgPackGen.GenerateGimmickLocationNotice data, bool hurry)
     {
-        if (GimmickManager.isValid) GimmickManager.instance.CreateGimmick(data.uniqid, data.gimmickkey, data.locationkey);
+        GimmickManager.instance?.CreateGimmick(data.uniqid, data.gimmickkey, data.locationkey);
         return true;
     }
 
     protected override bool OnRecvGlobalEventNotice(FieldMsgPackGen.GlobalEventNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvGlobalEventNotice(data.notice_type, data.event_info);
+        InGameManager.instance?.OnRecvGlobalEventNotice(data.notice_type, data.event_info);
         return true;
     }
 
     protected override bool OnRecvGlobalSubEventNotice(FieldMsgPackGen.GlobalSubEventNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvGlobalSubEventNotice(data);
+        InGameManager.instance?.OnRecvGlobalSubEventNotice(data);
         return true;
     }
 
     protected override bool OnRecvEfficacyNotice(FieldMsgPackGen.EfficacyNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvEfficacyNotice(data);
+        InGameManager.instance?.RecvEfficacyNotice(data);
         return true;
     }
 }

@@ -25,38 +25,38 @@ public class InGamePacketHandler(ActionsvClient act)
 
     protected override bool OnRecvResultNotice(IngameMsgPackGen.ResultNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvResultNotice(data);
+        InGameManager.instance?.OnRecvResultNotice(data);
         return true;
     }
 
     protected override bool OnRecvQuestProgressNotice(IngameMsgPackGen.QuestProgressNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvQuestProgressNotice(data.quest_state);
+        InGameManager.instance?.OnRecvQuestProgressNotice(data.quest_state);
         return true;
     }
 
     protected override bool OnRecvStatusNotice(IngameMsgPackGen.StatusNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvPlayerStatus(data);
+        InGameManager.instance?.RecvPlayerStatus(data);
         return true;
     }
 
     protected override bool OnRecvGetScoreNotice(IngameMsgPackGen.GetScoreNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvNoticeMission(data.scoreids);
+        InGameManager.instance?.RecvNoticeMission(data.scoreids);
         return true;
     }
 
     protected override bool OnRecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvChangeBotContorllerNotice(data);
+        InGameManager.instance?.RecvChangeBotContorllerNotice(data);
         return true;
     }
 
     protected override bool OnRecvCancelNotice(IngameMsgPackGen.CancelNotice data, bool hurry)
     {
         // A match that is decided can't be called off.
-        if (!RoomManager.isValid || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return true;
+        if (!RoomManager.isValid || InGameManager.instance?.recvResultNotice is not null) return true;
         RoomManager.instance.SetNotContest();
         RoomManager.instance.recvInGameNoContestCallback?.Invoke();
         return true;

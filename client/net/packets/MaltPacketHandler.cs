@@ -38,7 +38,7 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
     /// <summary>The room is lost: the player reads why and goes home.</summary>
     internal static void EndStay(int code)
     {
-        if (RoomManager.isValid) RoomManager.instance.Clear();
+        RoomManager.instance?.Clear();
         PageManager.instance.OpenSystemMessage(RoomManager.RoomError(int.Abs(code)), () => PageManager.instance.mainContext.Change("HomeTop"));
     }
 

@@ -19,37 +19,37 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvWarp(Packets.Warp data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvPlayerWarp(Subject(data.bot_userid), data);
+        InGameManager.instance?.OnRecvPlayerWarp(Subject(data.bot_userid), data);
         return true;
     }
 
     protected override bool OnRecvRecvDamage(Packets.RecvDamage data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvPlayerDamage(Subject(data.bot_userid), data);
+        InGameManager.instance?.RecvPlayerDamage(Subject(data.bot_userid), data);
         return true;
     }
 
     protected override bool OnRecvActivateEnemyLocation(Packets.ActivateEnemyLocation data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvGenerateEnemy(data);
+        InGameManager.instance?.RecvGenerateEnemy(data);
         return true;
     }
 
     protected override bool OnRecvControllEnemyNotice(Packets.ControllEnemyNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvControllEnemy(data);
+        InGameManager.instance?.RecvControllEnemy(data);
         return true;
     }
 
     protected override bool OnRecvAttackStateNotice(Packets.AttackStateNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvAttackStateNotice(data.userid, data.state == PlayerAttackState.Ready, data.itemid);
+        InGameManager.instance?.RecvAttackStateNotice(data.userid, data.state == PlayerAttackState.Ready, data.itemid);
         return true;
     }
 
     protected override bool OnRecvEscapeGimmickNotice(Packets.EscapeGimmickNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.OnRecvEscapeGimmickNotice(data.userid, data.escape_state);
+        InGameManager.instance?.OnRecvEscapeGimmickNotice(data.userid, data.escape_state);
         return true;
     }
 
@@ -64,13 +64,13 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvNoticePlayerState(Packets.NoticePlayerState data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvNoticePlayerState(data.userid, data.state, null);
+        InGameManager.instance?.RecvNoticePlayerState(data.userid, data.state, null);
         return true;
     }
 
     protected override bool OnRecvUseStampNotice(Packets.UseStampNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvUseStampNotice(data);
+        InGameManager.instance?.RecvUseStampNotice(data);
         return true;
     }
 
@@ -82,19 +82,19 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvUseSkillNotice(Packets.UseSkillNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvUseSkillNotice(data);
+        InGameManager.instance?.RecvUseSkillNotice(data);
         return true;
     }
 
     protected override bool OnRecvAppearSkill(Packets.AppearSkill data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvAppearSkill(data);
+        InGameManager.instance?.RecvAppearSkill(data);
         return true;
     }
 
     protected override bool OnRecvDisappearSkill(Packets.DisappearSkill data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvDisappearSkill(data);
+        InGameManager.instance?.RecvDisappearSkill(data);
         return true;
     }
 
@@ -106,13 +106,13 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvUseCapsuleNotice(Packets.UseCapsuleNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvUseCapsuleNotice(data);
+        InGameManager.instance?.RecvUseCapsuleNotice(data);
         return true;
     }
 
     protected override bool OnRecvStatusNotice(Packets.StatusNotice data, bool hurry)
     {
-        if (InGameManager.isValid) InGameManager.instance.RecvStatusNotice(data);
+        InGameManager.instance?.RecvStatusNotice(data);
         return true;
     }
 

@@ -98,7 +98,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
             director.Stopped -= OnStopped;
             Destroy(director.Owner);
         }
-        if (RenderManager.isValid) RenderManager.instance.disableTrackPlayer = false;
+        RenderManager.instance?.disableTrackPlayer = false;
         return base.OnFinalize(ev);
     }
 

@@ -39,7 +39,7 @@ public partial class HomeTop
 
     private static void PlaceCamera()
     {
-        var settings = OutGameSettings.isValid ? OutGameSettings.instance.homeCamera : null;
+        var settings = OutGameSettings.instance?.homeCamera;
         if (settings is null) return;
         var render = RenderManager.instance;
         render.enabledCameraSmooth = false;

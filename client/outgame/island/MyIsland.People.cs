@@ -83,7 +83,7 @@ public partial class MyIsland
         poolCharacterIDs.Clear();
         foreach (var person in showCharacters) DestroyNow(person.chara);
         showCharacters.Clear();
-        var models = UserManager.isValid ? UserManager.instance.userModelList : null;
+        var models = UserManager.instance?.userModelList;
         for (int i = 0; i < models?.count; i++) poolCharacterIDs.Add(models.datas[i].modelid);
         Shuffle(poolCharacterIDs);
     }

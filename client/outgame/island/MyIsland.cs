@@ -26,7 +26,7 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
 
     public bool isDirection => directionCounter > 0;
 
-    private static OutGameSettings.MyIslandSetting Settings => OutGameSettings.isValid ? OutGameSettings.instance.myislandSetting : null;
+    private static OutGameSettings.MyIslandSetting Settings => OutGameSettings.instance?.myislandSetting;
     private static string BUILD_EFF_NAME => Settings?.buildEffectName ?? "";
     private static string START_BUILD_OBJ_NAME => Settings?.startBuildObjName ?? "";
     private static string TREE_OBJ_NAME => Settings?.treeObjName ?? "";
@@ -46,7 +46,7 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
     {
         if (placementPoints.Length == 0 || !InstantiateManager.isValid) yield break;
         directionCounter++;
-        if (EffectManager.isValid) EffectManager.instance.LoadAhead(BUILD_EFF_NAME);
+        EffectManager.instance?.LoadAhead(BUILD_EFF_NAME);
         LoadSetting();
         yield return LoadIslandObject();
         directionCounter--;
@@ -75,7 +75,7 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
     private static int GetLevel(AreaItem item)
     {
         int level = 0;
-        var missions = UserManager.isValid ? UserManager.instance.islandMission : null;
+        var missions = UserManager.instance?.islandMission;
         for (int i = 0; i < missions?.count; i++)
         {
             var mission = missions.datas[i];

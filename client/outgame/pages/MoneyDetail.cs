@@ -7,7 +7,7 @@ public sealed partial class MoneyDetail : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        var points = UserManager.isValid ? UserManager.instance.payPoint : null;
+        var points = UserManager.instance?.payPoint;
         txt_MoneyPaidValue.Content = points?.paid_point.ToString() ?? GetString("NO_DATA");
         txt_MoneyFreeValue.Content = points?.free_point.ToString() ?? GetString("NO_DATA");
         return base.OnInitialize(ev);

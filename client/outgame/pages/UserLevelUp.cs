@@ -19,7 +19,7 @@ public sealed partial class UserLevelUp : Page
     /// <summary>The cells load their icons with it.</summary>
     [Saved] public AssetLoader loader { get; set; }
 
-    private static List<cache.RewardCommon> Rewards => InGameResultManager.isValid ? InGameResultManager.instance.GetLevelUpReward() : null;
+    private static List<cache.RewardCommon> Rewards => InGameResultManager.instance?.GetLevelUpReward();
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {

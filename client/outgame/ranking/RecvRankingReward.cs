@@ -9,7 +9,7 @@ public sealed partial class RecvRankingReward : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         // If there are several, the last one counts.
-        if (OutGameManager.isValid && OutGameManager.instance.recvRankingReward is { count: > 0 } received)
+        if (OutGameManager.instance?.recvRankingReward is { count: > 0 } received)
         {
             var won = received.datas[received.count - 1];
             rank.Content = GetString("Rank", won.ranking_class.ToString());

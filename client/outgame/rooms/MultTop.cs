@@ -116,7 +116,7 @@ public sealed partial class MultTop : Page
 
     protected override void OnRemove()
     {
-        if (RoomManager.isValid) RoomManager.instance.ForgetStart();
+        RoomManager.instance?.ForgetStart();
         base.OnRemove();
     }
 

@@ -24,7 +24,7 @@ public static class ShownCharacter
     /// <summary>The glitter of a character that the player has got often enough.</summary>
     private static void AddKira(SceneObject character)
     {
-        var setting = OutGameSettings.isValid ? OutGameSettings.instance.kiraModelFxSetting : null;
+        var setting = OutGameSettings.instance?.kiraModelFxSetting;
         if (setting is null || !EffectManager.isValid) return;
         var equipment = character.Get<PlayerEquipCtrl>();
         var at = equipment != null && equipment.kiraEfBase != null ? equipment.kiraEfBase : character.Transform;

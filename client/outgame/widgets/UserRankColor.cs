@@ -9,7 +9,7 @@ public sealed partial class UserRankColor : Component
     [Saved] public ImageEx img_UserRankColor;
     [Saved] public TextEx txt_UserRankText;
 
-    public void InitializeSelf() => UpdateUI(UserManager.isValid && UserManager.instance.userInfo is { } user ? user.rank : RankColorType.H);
+    public void InitializeSelf() => UpdateUI(UserManager.instance?.userInfo is { } user ? user.rank : RankColorType.H);
 
     public void InitializeOtherPlayer(RankColorType rank) => UpdateUI(rank);
 

@@ -122,7 +122,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
     /// <summary>Players who stay behind stand aside, so that the raft doesn't sail through them.</summary>
     private void MoveStragglers()
     {
-        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        var raft = FacilityManager.instance?.GetFacilityObject(FacilityType.Raft);
         if (raft == null || raft.goalDirectionShipArea == null) return;
         var offset = new Vector3(0, 0, raft.goalDirectionShipArea.Size.Z / 2);
         foreach (var player in allPlayers)

@@ -95,7 +95,7 @@ public sealed partial class EventScenePlayer : Component
     /// <summary>Ends the camera's path at the view of the match, so that there is no jump.</summary>
     private static void LeadToPlayer(TransformTweenClip way)
     {
-        var character = PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } self ? self.chara : null;
+        var character = PlayerManager.instance?.selfPlayer is { } self ? self.chara : null;
         if (character == null) return;
         var view = InGameSettingsManager.instance.cameraController;
         var camera = RenderManager.instance.forTimeline;
@@ -121,7 +121,7 @@ public sealed partial class EventScenePlayer : Component
 
     private void OnStopped(Director director)
     {
-        if (RenderManager.isValid) RenderManager.instance.disableTrackPlayer = false;
+        RenderManager.instance?.disableTrackPlayer = false;
         foreach (var made in runtimeGenerated) Destroy(made);
         runtimeGenerated.Clear();
         if (movedTrack != null) movedTrack.PositionOffset = movedTrackOffset;

@@ -31,7 +31,7 @@ public partial class Page : PageBase
     /// <summary>Shows the present data.</summary>
     public virtual void UpdateUI()
     {
-        if (OutGameManager.isValid) OutGameManager.instance.delayHideBanner.CheckBanner();
+        OutGameManager.instance?.delayHideBanner.CheckBanner();
     }
 
     /// <summary>By default sends "ToBack". The page's definition in content/ui/pages tells where that leads.</summary>

@@ -73,7 +73,7 @@ public sealed class CanvasContainer
     public bool Remove(int sortingOrder, bool enableOnChange)
     {
         if (!Find(sortingOrder, out var block, out int index)) return false;
-        if (UISystemManager.isValid) UISystemManager.instance.rendererList.Remove(block.list.datas[index].value.canvas);
+        UISystemManager.instance?.rendererList.Remove(block.list.datas[index].value.canvas);
         block.list.RemoveAt(index);
         if (enableOnChange) onChanged?.Invoke();
         return true;
@@ -189,7 +189,7 @@ public sealed class CanvasContainer
         if (canvasItem.canvas == null || (uint)sortID >= maxSortId || canvasItem.canvas.SortingOrder != 0) return false;
         if (!sortings.TryGetValue(sortID, out var block)) sortings.Add(sortID, block = new IntKeyDictionary<CanvasItem>(8));
         Place(block, sortID, canvasItem);
-        if (UISystemManager.isValid) UISystemManager.instance.rendererList.Add(canvasItem.canvas);
+        UISystemManager.instance?.rendererList.Add(canvasItem.canvas);
         return true;
     }
 

@@ -202,6 +202,6 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
 
     private static void UpdateNoRenderingCanvases()
     {
-        if (UISystemManager.isValid) UISystemManager.instance.UpdateNoRenderingCanvases();
+        UISystemManager.instance?.UpdateNoRenderingCanvases();
     }
 }

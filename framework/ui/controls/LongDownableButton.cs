@@ -89,6 +89,6 @@ public partial class LongDownableButton : ButtonEx
 
     private void Disarm()
     {
-        if (UISystemManager.isValid) UISystemManager.instance.UnregistLongDownButton(this);
+        UISystemManager.instance?.UnregistLongDownButton(this);
     }
 }

@@ -45,6 +45,6 @@ public sealed partial class PageHierarchy
     private void UpdateHide()
     {
         for (int i = 0; i < dataList.count; i++) dataList.datas[i].canvasItem.visible = hideCount == 0;
-        if (UISystemManager.isValid) UISystemManager.instance.UpdateBlockers(false);
+        UISystemManager.instance?.UpdateBlockers(false);
     }
 }

@@ -10,7 +10,7 @@ namespace ClientTests.Match;
 /// <summary>Whenever a match is cut short, there is a way on, and each match is paid once.</summary>
 public sealed class BrokenMatchTests : IDisposable
 {
-    private static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
+    private static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
 
     private readonly GameWorld game = new();
 

@@ -24,7 +24,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void TheCrewEscapes()
     {
-        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12), (ItemIds.Sickle, 0, 12)] });
         Begin();
         AwaitControls();
@@ -75,7 +75,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
-        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         Begin();
         AwaitControls();
@@ -131,7 +131,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void APalmFallsAndItsWoodMakesTheRaftGrow()
     {
         var place = new Vector3(6.5f, 0, 12); // the way to it is open
-        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.5f }; // a single log shows on the gauge
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.5f }; // a single log shows on the gauge
         Begin();
         AwaitControls();
         int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;
@@ -238,7 +238,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [InlineData(false)]
     public void WhoStillThinksAboutLeavingSeesTheEnd(bool isEscape)
     {
-        game.Rooms.Rules = isEscape ? MatchRules.Default with { FacilityShare = 0.001f, Departure = 3 } : MatchRules.Default with { Length = 14 };
+        game.Rooms.Rules = isEscape ? MatchRules.Default with { RaftShare = 0.001f, Departure = 3 } : MatchRules.Default with { Length = 14 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
         Begin();
         AwaitControls();
@@ -314,7 +314,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void WhoWatchesABotGoesOnWatchingItWhenItChangesHands()
     {
-        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
         everyFrame = mate.Poll;

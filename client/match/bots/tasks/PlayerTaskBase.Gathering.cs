@@ -170,5 +170,5 @@ public abstract partial class PlayerTaskBase
 
     /// <summary>The gimmick with this id, or null if it is gone.</summary>
     private static Gimmick GetGimmick(int id) =>
-        GimmickManager.isValid && GimmickManager.instance.Get(id) is { } gimmick && gimmick.gimmickObject != null ? gimmick : null;
+        GimmickManager.instance?.Get(id) is { } gimmick && gimmick.gimmickObject != null ? gimmick : null;
 }

@@ -48,7 +48,7 @@ public abstract partial class PlayerTaskBase
     }
 
     /// <summary>Somebody shows the stamp with this player's name.</summary>
-    private static bool IsNamed(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(userId);
+    private static bool IsNamed(int userId) => StampScreenManager.instance?.stampManager is { } stamps && stamps.IsShowNameStamp(userId);
 
     /// <summary>Looks for material, boxes and items first: some of them keep the bot from going.</summary>
     public static bool IsBeginReturnHome(BotPlayerObject bot)

@@ -70,7 +70,7 @@ public abstract partial class PlayerTaskBase : TaskBase
     }
 
     /// <summary>The player shows the stamp that asks for help.</summary>
-    public static bool IsCallingForHelp(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
+    public static bool IsCallingForHelp(int userId) => StampScreenManager.instance?.stampManager is IStampDictionary stamps
         && stamps.GetStamp(userId) is { stampId: StampIds.Help or StampIds.HelpAtChest };
 
     // ---- Searching for players

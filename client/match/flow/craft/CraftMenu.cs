@@ -69,7 +69,7 @@ public partial class CraftMenu : Page
                 SetUsable(closeButton, closeButtonBlocker, false);
                 return true;
             case CompleteCraftEvent:
-                if (InGameManager.isValid) InGameManager.instance.SendCraftItem(CraftList.instance.selectContainerKey);
+                InGameManager.instance?.SendCraftItem(CraftList.instance.selectContainerKey);
                 SetUsable(closeButton, closeButtonBlocker, true);
                 UpdateUI();
                 return true;

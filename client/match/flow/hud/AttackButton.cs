@@ -29,6 +29,6 @@ public partial class AttackButton : ButtonEx
     {
         if (!isHeld) return;
         isHeld = false;
-        if (PlayerInput.isValid) PlayerInput.instance.OnAtkButtonUp();
+        PlayerInput.instance?.OnAtkButtonUp();
     }
 }

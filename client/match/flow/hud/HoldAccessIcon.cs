@@ -26,7 +26,7 @@ public partial class HoldAccessIcon : Component
     /// <summary>It shows only to a player who stands near enough.</summary>
     public void UpdateAccessIconShowState(Vector3 position, float showDistance)
     {
-        if (showDistance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        if (showDistance <= 0 || PlayerManager.instance?.selfPlayer is not { } player || player.chara == null) return;
         bool isNear = Vector3.DistanceSquared(player.chara._position, position) < showDistance * showDistance;
         if (holdButton.Owner.ActiveSelf == isNear) return;
         holdButton.Owner.ActiveSelf = isNear;

@@ -89,7 +89,7 @@ public partial class PlayerStatus : Component
 
     protected override void OnFrame()
     {
-        if (lifeWarningState != LifeWarningState.Danger || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        if (lifeWarningState != LifeWarningState.Danger || PlayerManager.instance?.selfPlayer is not { } player || player.chara == null) return;
         // The less time is left to be rescued, the redder.
         if (player.chara.deadGauge != null) SetWarning(1 - player.chara.deadGauge.GetRemainValue());
     }

@@ -44,7 +44,7 @@ public partial class ReadableNames : Component
 
     private void AddBubble(int playerId)
     {
-        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not IStampDictionary stamps) return;
+        if (StampScreenManager.instance?.stampManager is not IStampDictionary stamps) return;
         if (stamps.GetStamp(playerId)?.stampObject is StampObject bubble && bubble != null)
             taken.Add(((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform));
     }

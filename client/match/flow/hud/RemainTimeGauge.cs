@@ -17,6 +17,6 @@ public partial class RemainTimeGauge : Component
 
     protected override void OnCreate()
     {
-        if (UIManager.isValid) UIManager.instance.ShowThroughSmoke(img_Gauge);
+        UIManager.instance?.ShowThroughSmoke(img_Gauge);
     }
 }

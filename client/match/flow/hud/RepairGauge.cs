@@ -76,7 +76,7 @@ public partial class RepairGauge : Component
 
     public void UpdateGaugeTopText()
     {
-        if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } player) return;
+        if (!InGameManager.isValid || PlayerManager.instance?.selfPlayer?.data is not { } player) return;
         txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None;
         notches.ActiveSelf = !txt_gaugeMax.Enabled;
         if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{player.type}");

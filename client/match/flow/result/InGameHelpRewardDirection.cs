@@ -40,7 +40,7 @@ public sealed partial class InGameHelpRewardDirection : Page
     public override bool isValidBackKeyEvent => false;
 
     private static RewardCommon reward =>
-        InGameResultManager.isValid && InGameResultManager.instance.helpRewardDirectionData?.reward?.reward is [var first, ..] ? first : null;
+        InGameResultManager.instance?.helpRewardDirectionData?.reward?.reward is [var first, ..] ? first : null;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -79,7 +79,7 @@ public sealed partial class InGameHelpRewardDirection : Page
 
     private void InitUI()
     {
-        string placement = InGameResultManager.isValid ? InGameResultManager.instance.helpRewardDirectionData?.placementID : null;
+        string placement = InGameResultManager.instance?.helpRewardDirectionData?.placementID;
         if (reward is null || AdsPlacementContainer.instance.Get(placement) is not { isValid: true } row) return;
         tw_Tween.ResetTweens();
         isAvatar = placement.Contains("Avater");

@@ -45,7 +45,7 @@ public partial class InGameResultDetail : Page
 
     public override void UpdateUI()
     {
-        if (!InGameResultManager.isValid || InGameResultManager.instance.selectData is not { resultInfo: { } info } player) return;
+        if (InGameResultManager.instance?.selectData is not { resultInfo: { } info } player) return;
         var parent = (UITransform)go_ScoreItem.Transform.Parent;
         int lines = info.scoreList.count;
         parent.SizeDelta = parent.SizeDelta with { Y = lines * rowStep };

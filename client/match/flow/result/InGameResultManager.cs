@@ -114,7 +114,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
             if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : StringContainer.GetText("Unknown", 0);
             data.userTitleID = RoomManager.instance.memberTitleIDs[result.userID];
         }
-        if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(result.userID) is { } player)
+        if (PlayerManager.instance?.GetPlayer(result.userID) is { } player)
         {
             data.modelID = player.controller.originalModelId;
             data.isModelKira = player.data.is_model_kira > 0;

@@ -32,7 +32,7 @@ public partial class StampScreenManager
             view.Transform.SetAsLast(); // over the others, like a new one
             stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
-            if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)
+            if (PlayerManager.instance?.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)
                 view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, sender.chara.Transform);
         }
 

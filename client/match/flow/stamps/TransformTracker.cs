@@ -15,7 +15,7 @@ public partial class TransformTracker : Component
 
     protected override void OnLateFrame()
     {
-        if (self == null || trackingTarget == null || !StampScreenManager.isValid || StampScreenManager.instance.stampScreen is not { } screen) return;
+        if (self == null || trackingTarget == null || StampScreenManager.instance?.stampScreen is not { } screen) return;
         // Targets behind the camera show at its edge.
         float nearest = RenderManager.instance.mainCamera.Transform.Position.Z;
         var foot = InFront(trackingTarget.Position);

@@ -108,7 +108,7 @@ public partial class EnemyModelBase
     // The connection outlives the match, and the next one may give the id to another enemy.
     protected override void OnRemove()
     {
-        if (RoomManager.isValid) RoomManager.instance.DetachHandler(enemyHandler);
+        RoomManager.instance?.DetachHandler(enemyHandler);
         base.OnRemove();
     }
 

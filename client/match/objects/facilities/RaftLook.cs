@@ -88,6 +88,6 @@ public partial class RaftLook : Component
 
     private void Play(string effect)
     {
-        if (EffectManager.isValid) EffectManager.instance.PlayOneShot(Transform.ToWorld(front), Transform.Rotation, effect);
+        EffectManager.instance?.PlayOneShot(Transform.ToWorld(front), Transform.Rotation, effect);
     }
 }

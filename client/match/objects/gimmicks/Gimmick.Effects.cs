@@ -9,8 +9,8 @@ public partial class Gimmick
         var place = new Vector3(x, y, z);
         var row = GimmickContainer.instance.Get(gimmickContainerKey);
         if (row.receiveDamageEffectName.IsNullOrEmpty()) return;
-        if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(place, row.receiveDamageSoundId);
-        var effect = EffectManager.isValid ? EffectManager.instance.Create(row.receiveDamageEffectName, gimmickObject.Transform) : null;
+        TZKSoundManager.instance?.PlaySE3D(place, row.receiveDamageSoundId);
+        var effect = EffectManager.instance?.Create(row.receiveDamageEffectName, gimmickObject.Transform);
         if (effect == null) return;
         effect.Transform.Position = place;
         var toHitter = hitter.Position - place;
@@ -24,7 +24,7 @@ public partial class Gimmick
         var row = GimmickContainer.instance.Get(gimmickContainerKey);
         var place = gimmickObject.Transform.Position;
         PlayFarewell(isTimeOver ? DisappearanceEffect(row) : row.destroyEffectName, place);
-        if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(place, row.destroySoundId);
+        TZKSoundManager.instance?.PlaySE3D(place, row.destroySoundId);
         gimmickObject.RequestDestroy();
         gimmickObject = null;
     }

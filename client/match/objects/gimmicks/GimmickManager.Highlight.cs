@@ -66,7 +66,7 @@ public partial class GimmickManager
         var settings = InGameSettingsManager.instance.objectSettings.highlightSettings;
         highLightMaterial = settings.highLightMaterial;
         highLightMaxDistance = settings.highLightMaxDistance * settings.highLightMaxDistance;
-        mainCamera = RenderManager.isValid ? RenderManager.instance.GetMainCamera() : null;
+        mainCamera = RenderManager.instance?.GetMainCamera();
         if (mainCamera != null) mainCamera.AddCommands(CameraEvent.AfterOpaque, highLightCommand);
     }
 }

@@ -123,7 +123,7 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
     /// <summary>Where the striker's blow meets the gimmick, roughly. Blows of those whom this client moves have shown when they hit.</summary>
     private static void ShowHitOfOther(Gimmick gimmick, int strikerId)
     {
-        var striker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(strikerId) : null;
+        var striker = PlayerManager.instance?.GetPlayer(strikerId);
         if (striker is null || striker.chara == null || striker.chara.IsDrivenHere() || gimmick.gimmickObject == null || gimmick.gimmickObject._collider == null) return;
         var middle = gimmick.gimmickObject._collider.Bounds.Center;
         float height = striker.chara._collider.Bounds.Max.Y / 1.2f;

@@ -27,7 +27,7 @@ public partial class GimmickObject
 
     private void Remove()
     {
-        if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
+        EffectManager.instance?.TakeBack(_transform);
         if (!GimmickManager.isValid || !GimmickManager.instance.TryKeep(this)) Destroy(Owner);
     }
 

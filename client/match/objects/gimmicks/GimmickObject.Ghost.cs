@@ -48,7 +48,7 @@ public partial class GimmickObject
         skipFixedUpdate = false;
         for (int i = overlapPlayerIDList.count - 1; i >= 0; i--)
         {
-            var player = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(overlapPlayerIDList.datas[i]) : null;
+            var player = PlayerManager.instance?.GetPlayer(overlapPlayerIDList.datas[i]);
             if (player is null || player.isDead) overlapPlayerIDList.RemoveAt(i);
         }
     }

@@ -48,7 +48,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         && GimmickContainer.instance.Get(gimmick.gimmickContainerKey).notifyRadius == 0;
 
     // Gimmicks may stand there before the players come.
-    private static PlayerManager.PlayerInfo selfPlayer => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+    private static PlayerManager.PlayerInfo selfPlayer => PlayerManager.instance?.selfPlayer;
 
     public Vector3 iconPos => (accessIconOverridePosition != null ? accessIconOverridePosition : _transform).Position;
 

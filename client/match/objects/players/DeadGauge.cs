@@ -88,7 +88,7 @@ public partial class DeadGauge : Component
     private void UpdateRescueButton()
     {
         if (rescue == null) return;
-        var self = PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+        var self = PlayerManager.instance?.selfPlayer;
         bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.isAboard && !self.chara.isWeakness && !self.chara.isStuned;
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;

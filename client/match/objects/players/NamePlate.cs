@@ -81,7 +81,7 @@ public partial class NamePlate : Component
     private void ShowOther(int userId)
     {
         SetName(RoomManager.instance.GetRoomMemberInfo(userId)?.name ?? StringContainer.GetText("Unknown", 0));
-        if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player)
+        if (PlayerManager.instance?.GetPlayer(userId) is { } player)
         {
             UpdateJobIcon(player.chara.jobType);
             userName.Color = player.chara.color;

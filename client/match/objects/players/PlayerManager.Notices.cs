@@ -48,7 +48,7 @@ public partial class PlayerManager
         {
             case DamageCauseType.Player or DamageCauseType.Arrow:
                 return damage.hp < 1 ? CameraShakeStrength.Middle : CameraShakeStrength.Low;
-            case DamageCauseType.Gimmick when GimmickManager.isValid && GimmickManager.instance.Get(damage.causeId) is { } gimmick:
+            case DamageCauseType.Gimmick when GimmickManager.instance?.Get(damage.causeId) is { } gimmick:
                 var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
                 return row.isValid ? row.cameraShakeType : CameraShakeStrength.None;
             default:

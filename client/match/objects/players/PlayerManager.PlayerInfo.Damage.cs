@@ -29,14 +29,14 @@ public partial class PlayerManager
             switch (type)
             {
                 case DamageCauseType.Arrow:
-                    var bullet = BulletManager.isValid ? BulletManager.instance.Get(id) : null;
+                    var bullet = BulletManager.instance?.Get(id);
                     if (bullet == null) break;
                     lastAttackerType = DamageCauseType.Player;
                     lastAttackerId = bullet.userID;
                     BulletManager.instance.Remove(id);
                     break;
                 case DamageCauseType.Gimmick:
-                    if (GimmickManager.isValid && GimmickManager.instance.Get(id) is { } gimmick) lastAttackerId = gimmick.gimmickContainerKey;
+                    if (GimmickManager.instance?.Get(id) is { } gimmick) lastAttackerId = gimmick.gimmickContainerKey;
                     else if (GimmickContainer.instance.Get(id).isValid) lastAttackerId = id; // the kind of a trap that has gone
                     break;
                 default:

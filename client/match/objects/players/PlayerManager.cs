@@ -67,7 +67,7 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>The colour of a player's place in the match; null for somebody who was not there from the start.</summary>
     public static Color? GetPlayerColor(int userId)
     {
-        var players = RoomManager.isValid ? RoomManager.instance.startData?.playerData : null;
+        var players = RoomManager.instance?.startData?.playerData;
         var colors = InGameSettingsManager.instance.playerObject.playerColors;
         for (int i = 0; players is not null && i < players.count; i++)
             if (players.datas[i].userid == userId && i < colors.Length) return colors[i];
@@ -79,7 +79,7 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     {
         get
         {
-            var data = RoomManager.isValid ? RoomManager.instance.selfStartData : null;
+            var data = RoomManager.instance?.selfStartData;
             var model = data is null ? default : CharModelContainer.instance.Get(data.modelid);
             return model.isValid ? model.job_type : AvatarJobType.None;
         }

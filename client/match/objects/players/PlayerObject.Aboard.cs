@@ -36,10 +36,10 @@ public partial class PlayerObject
 
     private void StandOnDeck()
     {
-        var boat = InGameManager.isValid ? InGameManager.instance.boatObject : null;
+        var boat = InGameManager.instance?.boatObject;
         if (boat == null || model == null || model == Owner) return;
         // The first place stays free for the player of this client, as long as he may come: further back he wouldn't see himself.
-        int first = !isSelf && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { isCalledAboard: true } ? 1 : 0;
+        int first = !isSelf && PlayerManager.instance?.selfPlayer is { isCalledAboard: true } ? 1 : 0;
         deckPlace = Array.Find(boat.deckPlaces[first..], static place => place.ChildCount == 0);
         if (deckPlace == null) return;
         ActIdle();

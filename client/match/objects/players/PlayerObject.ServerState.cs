@@ -61,7 +61,7 @@ public partial class PlayerObject
     public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status)
     {
         currentSpeedRate = status.move_speed / fullMoveSpeed;
-        if (ItemManager.isValid) ItemManager.instance.itemUpdate?.Invoke();
+        ItemManager.instance?.itemUpdate?.Invoke();
         if (hpGauge != null) hpGauge.UpdateGaugeParam(status.hp, status.hpMax);
     }
 
@@ -162,6 +162,6 @@ public partial class PlayerObject
 
     private static void Notify(Page.NotifyFlag flag)
     {
-        if (PageManager.isValid) PageManager.instance.SetNotifyFlags((ulong)flag);
+        PageManager.instance?.SetNotifyFlags((ulong)flag);
     }
 }

@@ -82,14 +82,14 @@ public partial class PlayerObject
     {
         int stampId = StampIds.OfSkill + skillInfo.id;
         var row = StampContainer.instance.Get(stampId);
-        if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
+        if (!row.isValid || PlayerManager.instance?.selfPlayer?.data is not { } self) return;
         if (row.check_type == PlayerState.SecondSight && self.Has(PlayerStateMask.SecondSight)) return;
         AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name));
     }
 
     private void SetupSkills(int userid)
     {
-        if (!RoomManager.isValid || RoomManager.instance.startData is not { } start) return;
+        if (RoomManager.instance?.startData is not { } start) return;
         if (IsLocalUser(userid)) Add(start.selfPlayerSkillList);
         else if (isBot && userid == start.botSkillUserID) Add(start.botPlayerSkillList);
 
@@ -101,6 +101,6 @@ public partial class PlayerObject
 
     private void AddStamp(int stampId, string text)
     {
-        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text));
+        StampScreenManager.instance?.stampManager?.AddStamp(id, new Stamp(id, stampId, text));
     }
 }

@@ -55,7 +55,7 @@ public partial class PlayerObject : CharacterObject
     protected override int[] eventLayer => eventLayers;
 
     /// <summary>The character of this client's player.</summary>
-    private bool isSelf => PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } self && self.chara == this;
+    private bool isSelf => PlayerManager.instance?.selfPlayer is { } self && self.chara == this;
 
     private bool isBot => PlayerManager.isValid && PlayerManager.instance.IsBot(id);
 

@@ -60,8 +60,8 @@ public partial class ThunderBolt : Component
 
     private void Strike()
     {
-        if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(Transform.Position, TZKSoundManager.SOUND_ID.SE_GlobalEventThunder);
-        var player = PlayerManager.isValid ? PlayerManager.instance.selfPlayer?.chara : null;
+        TZKSoundManager.instance?.PlaySE3D(Transform.Position, TZKSoundManager.SOUND_ID.SE_GlobalEventThunder);
+        var player = PlayerManager.instance?.selfPlayer?.chara;
         if (player == null || !RenderManager.isValid) return;
         float near = 1 - Vector3.Distance(player._position, Transform.Position) / shakeDistance;
         if (near > 0) RenderManager.instance.ShakeCamera(0.5f, 0.35f * near, 7);

@@ -31,7 +31,7 @@ public partial class SkillSlotItem : Component
     private int shownSeconds = -1;
 
     private PlayerObject.SkillInfo skill =>
-        PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null ? player.chara.GetSkillInfoByIndex(slotIndex) : null;
+        PlayerManager.instance?.selfPlayer is { } player && player.chara != null ? player.chara.GetSkillInfoByIndex(slotIndex) : null;
 
     private bool isForNow => skill is not { } now || now.IsFor(PlayerManager.instance.selfPlayer.chara.isWeakness);
 

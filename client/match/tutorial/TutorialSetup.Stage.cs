@@ -85,7 +85,7 @@ public partial class TutorialSetup
     {
         yield return Wait.Seconds(gimmickDestroyDelayTime);
         // Two blows in one moment break it only once.
-        if (!GimmickManager.isValid || GimmickManager.instance.Get(uniqId) is not { } gimmick) yield break;
+        if (GimmickManager.instance?.Get(uniqId) is not { } gimmick) yield break;
         if (gimmick.gimmickObject != null && aimEffect.Transform.Parent == gimmick.gimmickObject.Transform) aimEffect.PutBack(Transform);
         GimmickManager.instance.DestroyGimmick(uniqId, isTimeOver: false);
         if (GetTutorialGimmickData(objectName) is { dropItemID: not 0 } data)

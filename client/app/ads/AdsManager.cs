@@ -111,7 +111,7 @@ public partial class AdsManager : Component
 
     private static void SetDelayHideBanner(BannerOnDisable type)
     {
-        if (OutGameManager.isValid) OutGameManager.instance.delayHideBanner.SetDelayHideBanner(type);
+        OutGameManager.instance?.delayHideBanner.SetDelayHideBanner(type);
     }
 
     private AdsResult GetRefusal()

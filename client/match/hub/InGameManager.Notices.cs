@@ -5,7 +5,7 @@ public partial class InGameManager
 {
     public void RecvPlayerStatus(IngameMsgPackGen.StatusNotice notice)
     {
-        if (PlayerManager.isValid) PlayerManager.instance.OnRecvStatusNotice(notice);
+        PlayerManager.instance?.OnRecvStatusNotice(notice);
     }
 
     public void RecvStatusNotice(PlayerMsgPackGen.StatusNotice notice) => GetPlayer(notice.userid)?.OnUpdateStatus(notice.status);
@@ -24,7 +24,7 @@ public partial class InGameManager
 
     private int GetTrapKind(int uniqId) =>
         trapHitPlayer.TryGetValue(uniqId, out var trap) ? trap.gimmickID
-        : GimmickManager.isValid && GimmickManager.instance.Get(uniqId) is { } gimmick ? gimmick.gimmickContainerKey : 0;
+        : GimmickManager.instance?.Get(uniqId) is { } gimmick ? gimmick.gimmickContainerKey : 0;
 
     public void RecvAttackStateNotice(int userId, bool isReady, int itemId)
     {
@@ -50,7 +50,7 @@ public partial class InGameManager
     public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
     {
         int target = notice.stamp_userid.Front();
-        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        if (StampScreenManager.instance?.stampManager is not { } stamps) return;
         if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
         stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target));
     }

@@ -19,8 +19,8 @@ public partial class InGameManager
         if (GetPlayer(userId) is not { } player) return;
         if (player.chara != null && !player.chara.isEscaped) SetEscapeState(player, state);
         if (userId != selfUserId) return;
-        if (FacilityManager.isValid) FacilityManager.instance.HideAccessIcon();
-        if (GimmickManager.isValid) GimmickManager.instance.HideAccessIcon();
+        FacilityManager.instance?.HideAccessIcon();
+        GimmickManager.instance?.HideAccessIcon();
     }
 
     /// <summary>The raft leaves with these players.</summary>
@@ -43,7 +43,7 @@ public partial class InGameManager
     /// <summary>Closes the craft menu or the help.</summary>
     public void CloseInGameWindowPage()
     {
-        if (!PageManager.isValid || PageManager.instance.mainContext is not { } pages) return;
+        if (PageManager.instance?.mainContext is not { } pages) return;
         foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
             if (pages.FindPage(name) is var window && window != null) window.DeliverEvent(PageEvent.Back);
     }
@@ -94,7 +94,7 @@ public partial class InGameManager
         if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         HideSigns();
-        if (EnemyManager.isValid) EnemyManager.instance.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
+        EnemyManager.instance?.characterRoot.Owner.ActiveSelf = false; // a bee would fly through the picture
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
     }

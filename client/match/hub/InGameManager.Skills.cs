@@ -30,7 +30,7 @@ public partial class InGameManager
 
     public void RecvUseSkillRes(PlayerMsgPackGen.UseSkillRes res)
     {
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self) return;
+        if (PlayerManager.instance?.selfPlayer is not { } self) return;
         // A player without skills of his own may run a bot that has some.
         int userId = RoomManager.instance.startData is { botSkillUserID: not 0 } data ? data.botSkillUserID : self.id;
         if (userId == self.id && res.res.code < 0)

@@ -96,7 +96,7 @@ public partial class TutorialTop
 
     private void SendNameStamp()
     {
-        if (psychoPlayerData is null || !StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        if (psychoPlayerData is null || StampScreenManager.instance?.stampManager is not { } stamps) return;
         stampTutorial ??= new Stamp(playerData.userid, StampContainer.instance.GetStampBaseId(StampType.Name), psychoPlayerData.userid, GetString("TutorialStamp"));
         stamps.AddStamp(playerData.userid, stampTutorial);
         if (stage.tutorialState == TutorialState.PsychopathStamp) Run(_GoOnAfter(TutorialState.PsychopathStamp));

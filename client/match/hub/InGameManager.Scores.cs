@@ -44,7 +44,7 @@ public partial class InGameManager
     /// <summary>Something that the compass points to has come into view or gone out of it.</summary>
     public void OnChangeStateCompassChecker(int key, CompassChecker.CompassInfo info)
     {
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } player) return;
+        if (PlayerManager.instance?.selfPlayer?.data is not { } player) return;
         var flag = player.type == PlayerType.Psychopath ? CompassChecker.PlayerTypeFlag.Psychopath : CompassChecker.PlayerTypeFlag.Drifters;
         if ((info.showPlayerTypeFlag & flag) == 0) return;
         onUpdateCompass?.Invoke(compassInfo.Add(key, info, overwrite: true));

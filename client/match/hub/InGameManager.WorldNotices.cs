@@ -41,12 +41,12 @@ public partial class InGameManager
     public void RecvEnemyAttackNotice(int uniqId, EnemyMsgPackGen.EnemyAttackNotice notice)
     {
         var place = notice.position_info;
-        if (EnemyManager.isValid) EnemyManager.instance.RecvEnemyAttack(uniqId, notice.state, notice.is_moveable, place.pos, place.euler_angle, place.aim_pos);
+        EnemyManager.instance?.RecvEnemyAttack(uniqId, notice.state, notice.is_moveable, place.pos, place.euler_angle, place.aim_pos);
     }
 
     public void RecvEnemyDamage(int uniqId, EnemyMsgPackGen.EnemyRecvDamage notice)
     {
-        if (EnemyManager.isValid) EnemyManager.instance.RecvEnemyDamage(uniqId, notice.remain_hp, notice.damage, notice.cause_type, notice.cause_id);
+        EnemyManager.instance?.RecvEnemyDamage(uniqId, notice.remain_hp, notice.damage, notice.cause_type, notice.cause_id);
     }
 
     public void RecvBulletNotice(FieldMsgPackGen.GenerateBulletNotice notice)
@@ -108,5 +108,5 @@ public partial class InGameManager
             EnemyManager.instance.RecvEnemyMove(uniqId, state, target.target_id, target.is_target_player, isWarp, place.pos, place.euler_angle, place.aim_pos);
     }
 
-    private static FacilityObject GetFacility(FacilityType type) => FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(type) : null;
+    private static FacilityObject GetFacility(FacilityType type) => FacilityManager.instance?.GetFacilityObject(type);
 }

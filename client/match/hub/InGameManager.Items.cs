@@ -64,7 +64,7 @@ public partial class InGameManager
     public static void ShowSelfStamp(string textKey)
     {
         var page = InGameTop.current;
-        if (page != null && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null)
+        if (page != null && PlayerManager.instance?.selfPlayer is { } player && player.chara != null)
             player.chara.LocalStamp(page.GetString(textKey), true);
     }
 }

@@ -86,7 +86,7 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
         items.DeleteFieldItem(uniqId);
     }
 
-    private static PlayerObject self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer?.chara : null;
+    private static PlayerObject self => PlayerManager.instance?.selfPlayer?.chara;
 
     private static bool IsSelf(Collider body) => body.Get<PlayerObject>() is var player && player != null && player == self;
 

@@ -61,7 +61,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     /// <summary>Objects that this client has hit. Only their damage is shown.</summary>
     private readonly List<int> selfAttackIbjInstanceIDs = new();
 
-    public PlayerType selfPlayerType => RoomManager.isValid && RoomManager.instance.startData is { } data ? data.selfPlayerType : PlayerType.Drifters;
+    public PlayerType selfPlayerType => RoomManager.instance?.startData is { } data ? data.selfPlayerType : PlayerType.Drifters;
 
     public void StartInGameTopPage(bool isStart) => isInGameTopPageStart = isStart;
     public void SetSendRetire(bool isSend) => isSendRetire = isSend;

@@ -9,12 +9,12 @@ public partial class Main
 {
     public void ShowSending()
     {
-        if (Sending.isValid) Sending.instance.Open();
+        Sending.instance?.Open();
     }
 
     public void HideSending()
     {
-        if (Sending.isValid) Sending.instance.Close();
+        Sending.instance?.Close();
     }
 
     /// <summary>Tells of a failure by its HTTP status, or the code of a time-out.</summary>

@@ -11,7 +11,7 @@ public partial class TutorialTop : Page
     public const string ToPsychopathHelpEvent = "ToPsychopathHelp";
 
     /// <summary>The open page; null outside of the tutorial.</summary>
-    public static TutorialTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<TutorialTop>() : null;
+    public static TutorialTop current => PageManager.instance?.mainContext is { } context ? context.FindPage<TutorialTop>() : null;
 
     /// <summary>Seconds until a player who is down stands again.</summary>
     private const float SELF_REFLESH_INTERVAL = 3.5f;
@@ -29,7 +29,7 @@ public partial class TutorialTop : Page
     public override string sendBackKeyEventName => RetireEvent;
 
     private static TutorialSetup stage => TutorialSetup.instance;
-    private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+    private static PlayerManager.PlayerInfo self => PlayerManager.instance?.selfPlayer;
 
     public override void OnPageStart()
     {
@@ -86,18 +86,18 @@ public partial class TutorialTop : Page
 
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
-        if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
+        if (StampScreenManager.instance?.stampScreen is { } stamps)
         {
             StampScreenManager.instance.stampManager.managerEventReceiver = null;
             stamps.Close();
         }
-        if (RenderManager.isValid) RenderManager.instance.cameraEventSender.Clear();
+        RenderManager.instance?.cameraEventSender.Clear();
         return base.OnQueryFinal(ev);
     }
 
     public override IEnumerator OnFinalize(PageEvent ev)
     {
-        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Clear();
+        ActionObjectUpdater.instance?.Clear();
         return base.OnFinalize(ev);
     }
 

@@ -51,7 +51,7 @@ public partial class InGameManager
 
     public void SendAccessGimmick(int userId, bool isBot, int gimmickUniqId, GimmickAccessType accessType, int accessIndex)
     {
-        if (!isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
+        if (!isGameStart || GimmickManager.instance?.Get(gimmickUniqId) is not { } gimmick) return;
         if (TutorialSetup.isValid) AccessGimmickAlone(userId, gimmick);
         else if (GetRoom(isBot) is { } room)
         {
@@ -145,7 +145,7 @@ public partial class InGameManager
 
     // Access to the room
 
-    private static PlayerPacketHandler GetHandler() => RoomManager.isValid ? RoomManager.instance.playerHandler : null;
+    private static PlayerPacketHandler GetHandler() => RoomManager.instance?.playerHandler;
 
     /// <summary>The connection for requests. Null if the player, or a bot of this client, may not send any now.</summary>
     private PlayerPacketHandler GetRoom(bool isBot) => isOver || isBot && !isBotManager ? null : GetHandler();
@@ -159,7 +159,7 @@ public partial class InGameManager
         return raft == null ? null : raft.handler;
     }
 
-    private static PlayerManager.PlayerInfo GetPlayer(int userId) => PlayerManager.isValid ? PlayerManager.instance.GetPlayer(userId) : null;
+    private static PlayerManager.PlayerInfo GetPlayer(int userId) => PlayerManager.instance?.GetPlayer(userId);
 
     /// <summary>A player with a character in the match.</summary>
     private static PlayerManager.PlayerInfo GetActor(int userId) => GetPlayer(userId) is { data: not null } player && player.chara != null ? player : null;

@@ -37,7 +37,7 @@ public partial class TutorialTop
         var sender = RenderManager.instance.cameraEventSender;
         sender.Clear();
         sender.Register(GimmickManager.instance);
-        if (StampScreenManager.isValid) StampScreenManager.instance.stampScreen.Open();
+        StampScreenManager.instance?.stampScreen.Open();
         LoadEffects();
         while (EffectManager.instance.isLoading) yield return null;
         while (stage.initializingCounter > 0) yield return null;
