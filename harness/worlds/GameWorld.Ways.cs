@@ -40,8 +40,16 @@ public sealed partial class GameWorld
     }
 
     /// <summary>Breaks the player's connection to his room.</summary>
-    public static void CutOff() =>
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+    public static void CutOff() => RoomLine.Shutdown(SocketShutdown.Both);
+
+    /// <summary>The player's end of that connection.</summary>
+    internal static Socket RoomLine
+    {
+        get => (Socket)lineField.GetValue(NetworkManager.iact);
+        set => lineField.SetValue(NetworkManager.iact, value);
+    }
+
+    private static readonly FieldInfo lineField = typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance);
 
     /// <summary>From his room into a match with bots, up to its opening scene.</summary>
     public static void Sail(bool isPsychopath = false)
@@ -75,7 +83,11 @@ public sealed partial class GameWorld
     {
         if (TopPage == "TutorialTop")
         {
-            if (PageSystemManager.isStable) TutorialTop.current.SendEvent(TutorialTop.RetireEvent);
+            if (!PageSystemManager.isStable) return true;
+            Input.Press(Key.Escape); // a new player has no button for it
+            Frame();
+            Input.Release(Key.Escape);
+            Frame();
             return true;
         }
         string closes = TopPage switch
