@@ -76,12 +76,12 @@ public sealed class ChanceFriend : IDisposable
     // Friends like to be together.
     private void Enter()
     {
-        var order = game.Rooms.Rooms.FirstOrDefault(room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false })?.Order;
+        var order = RoomsOfPeople(game).FirstOrDefault()?.Order;
         int choice = random.Next(20);
         if (choice == 0) Join("sets sail", new MatchingActionsvRoomSendData(), static (methods, request) => methods.Answer(request).res);
         else if (choice == 1) ChooseTitle();
         else if (choice == 2) AskForFriendship();
-        else if (order == null && choice < 12 || choice == 3)
+        else if (order == null && choice < 19 || choice == 3)
             Join("opens a room", new CreateActionsvRoomSendData { room_name = "Room", room_comment = "", entrance_type = choice % 2 == 0 ? RoomEntranceType.Friend : RoomEntranceType.Free },
                 static (methods, request) => methods.Answer(request).res);
         else if (order != null && choice < 12)
@@ -89,6 +89,10 @@ public sealed class ChanceFriend : IDisposable
         else if (Call(new GetActionsvRoomListSendData(), static (methods, request) => methods.Answer(request))?.rooms.FirstOrDefault(info => info.owner_userid != Id) is { } first)
             Join($"enters {first.owner_name}'s room, the first in the list", new ReserveActionsvRoomSendData { roomid = first.roomid }, static (methods, request) => methods.Answer(request).res);
     }
+
+    /// <summary>The rooms in which people gather, the fullest first.</summary>
+    internal static IEnumerable<Room> RoomsOfPeople(GameWorld game) => game.Rooms.Rooms
+        .Where(static room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false }).OrderByDescending(static room => room.PeopleCount);
 
     private void ChooseTitle()
     {
@@ -116,7 +120,7 @@ public sealed class ChanceFriend : IDisposable
             tell("starts the match");
             client.Ask<PlayerMsgPackGen.StartOwner>();
         }
-        else if (random.Next(2 * calm) == 0) Leave("goes back");
+        else if (random.Next(2 * calm) == 0 || isFree && room.PeopleCount == 1 && RoomsOfPeople(game).FirstOrDefault() is { } other && other != room) Leave("goes back");
         else if (random.Next(2 * calm) == 0) BreakOff();
         else if (!client.Members[Id])
         {

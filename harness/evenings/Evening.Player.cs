@@ -51,27 +51,44 @@ public sealed partial class Evening
         }
         int choice = random.Next(offered.Sum(static press => press.Weight));
         string sends = offered.First(press => (choice -= press.Weight) < 0).Event;
-        if (sends == null || page == "MultRoom" && Stays(sends)) return;
+        if (page == "MultRoom") sends = Reconsider(sends);
+        if (sends == MultInputPassword.ToSendEvent && FriendsRoom == null && random.Next(4) > 0) sends = Page.ToBackEvent;
+        if (sends == null) return;
         int[] rows = [.. Enumerable.Range(0, 9).Where(row => GameWorld.Offers(sends, row))];
-        // Friends stand above the rooms of bots.
         int? row = rows.Length == 0 ? null : sends == MultTop.JoinEvent && random.Next(8) > 0 ? rows[0] : rows[random.Next(rows.Length)];
+        // Friends stand above the rooms of bots, or have told him their number.
+        if (sends == MultTop.JoinEvent && Servers.Social.Resident.Find((int)RoomManager.instance.GetRoomInfo(row.Value).ownerID) != null && random.Next(8) > 0)
+            (sends, row) = (FriendsRoom == null ? MultTop.ToCreateRoomEvent : MultTop.ToInputPasswordEvent, null);
         if (sends == MultCreateRoom.ToCreateEvent) PageManager.instance.normalContext.FindPage<MultCreateRoom>().cmp_RoomEntranceType.Value = random.Next(2);
         tell($"{page}: {sends}{(sends == MultTop.JoinEvent && RoomManager.instance.GetRoomInfo(row ?? 0) is { } room ? " " + room.ownerName : row > 0 ? $" {row}" : "")}");
-        GameWorld.Tap(sends, row);
+        if (ListTruth.Fetches.TryGetValue(sends, out string list)) Fetch(sends, list);
+        else GameWorld.Tap(sends, row);
+    }
+
+    /// <summary>A list is right when it has been opened or updated.</summary>
+    private void Fetch(string sends, string page)
+    {
+        var truth = new ListTruth(game, player);
+        truth.Look(page);
+        GameWorld.Tap(sends);
+        Rest(() => truth.Look(page));
+        if (GameWorld.TopPage == page && truth.Compare(page) is { } difference) faults.Add(difference);
     }
 
     /// <summary>He would rather not sail alone, and once he is ready he seldom changes his mind.</summary>
-    private bool Stays(string sends)
+    private string Reconsider(string sends)
     {
         bool isAlone = RoomManager.instance.roomMemeber.Count(static member => member.userid > 0) < 2;
         bool isReady = RoomManager.instance.GetRoomMemberInfo(player) is { readyFlag: true };
-        return (sends == MultRoom.JoinBotEvent && isAlone || sends == MultRoom.ReadinessEvent && isReady) && random.Next(8) > 0;
+        if (isAlone && FriendsRoom != null && random.Next(8) == 0) return Page.ToBackEvent;
+        return (sends == MultRoom.JoinBotEvent && isAlone || sends == MultRoom.ReadinessEvent && isReady) && random.Next(8) > 0 ? null : sends;
     }
+
+    private Servers.Rooms.Room FriendsRoom => ChanceFriend.RoomsOfPeople(game).FirstOrDefault(room => room.Order.userid != player);
 
     private void TypeNumber()
     {
-        var rooms = game.Rooms.Rooms.Where(static room => room.Order.worker_type == WorkerType.FreePlay).ToList();
-        PageManager.instance.normalContext.FindPage<MultInputPassword>().cmp_RoomPasswordInputField.Text = $"{(rooms.Count > 0 ? rooms[random.Next(rooms.Count)].Order.offerid : 12345)}";
+        PageManager.instance.normalContext.FindPage<MultInputPassword>().cmp_RoomPasswordInputField.Text = $"{FriendsRoom?.Order.offerid ?? 12345}";
         GameWorld.Frame();
     }
 

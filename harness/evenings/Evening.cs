@@ -43,7 +43,7 @@ public sealed partial class Evening : IDisposable
         game = new GameWorld(seed) { WaitsForAnswers = true };
         begin = game.Rooms.Now;
         this.tell = text => tell($"{Now - begin,4:0}  {text}");
-        calm = Pick(15, 40, 150);
+        calm = Pick(30, 100, 300);
         islands = game.Rooms.Stages.Keys.ToDictionary(static id => id, static id => GameWorld.PlanStage(HastenWeather, id));
         rules = MatchRules.Default with
         {
@@ -125,10 +125,13 @@ public sealed partial class Evening : IDisposable
     // ---- What must hold
 
     /// <summary>Each page takes input sooner or later.</summary>
-    private void Rest()
+    private void Rest(Action inEachFrame = null)
     {
         for (double end = Now + LongestRest; !IsAtRest; GameWorld.Frame())
+        {
+            inEachFrame?.Invoke();
             if (Now > end && !IsOffline) throw new Fault($"\"{GameWorld.TopPage}\" has taken no input for {LongestRest} s.");
+        }
     }
 
     /// <summary>What the page shows is what the servers know, a second later at most.</summary>
@@ -187,9 +190,9 @@ public sealed partial class Evening : IDisposable
         EndOutage();
         int seconds = OutageOf(random);
         tell($"The host closes the game for {seconds} s.");
-        accounts.Forget();
         game.CloseServers();
         isClosed = true;
+        accounts.Forget(); // a match that is broken off has no result
         foreach (var friend in friends) friend.GoAway(seconds);
         for (double end = Now + seconds; Now < end; Wait(random.Next(4)))
             if (random.Next(8) == 0) Press();

@@ -83,7 +83,7 @@ public static class PageTruth
         var page = PageManager.instance.mainContext.FindPage<InGameResult>();
         foreach (var row in page.monitors)
             if (row.go_UIRoot.ActiveSelf) seen[$"result of {row.btn_ToDetail.clickEventID}"] = ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
-        right["headline"] = ($"{match.Result}", 0, 0);
-        seen["headline"] = ($"{(page.txt_ResultTextWin.Enabled ? Game.IngameResult.Win : page.txt_ResultTextLose.Enabled ? Game.IngameResult.Lose : Game.IngameResult.Retire)}", 0, 0);
+        right["headline"] = (match.Result is Game.IngameResult.Win or Game.IngameResult.Lose ? $"{match.Result}" : "left", 0, 0);
+        seen["headline"] = (page.txt_ResultTextWin.Enabled ? "Win" : page.txt_ResultTextLose.Enabled ? "Lose" : "left", 0, 0);
     }
 }
