@@ -49,9 +49,9 @@ public sealed class Accounts(GameWorld game, List<string> faults)
     public void Forget() => endedAt = double.PositiveInfinity;
 
     /// <summary>In every frame.</summary>
-    public void Look(bool isAtRest)
+    public void Look(bool isAtRest, bool isOffline)
     {
-        if (GameWorld.TopPage == "InGameResult") Forget();
+        if (isOffline || GameWorld.TopPage == "InGameResult") Forget();
         if (!isAtRest || game.Rooms.Now < endedAt + LongestFarewell) return;
         faults.Add($"His match has ended {LongestFarewell} s ago, and he hasn't read how: \"{GameWorld.TopPage}\" is open.");
         Forget();

@@ -23,6 +23,7 @@ public sealed class ChanceFriend : IDisposable
     // The room he is in, or was in when his line broke, and his program there
     private Room room;
     private Visitor program;
+    private string lastDifference;
 
     public ChanceFriend(GameWorld game, string name, int seed, int calm, Action<string> tell, List<string> faults)
     {
@@ -112,7 +113,9 @@ public sealed class ChanceFriend : IDisposable
     private void Wait()
     {
         var client = program.Client;
-        if (PageTruth.Compare(room, client) is { } difference) faults.Add($"{room.Order.user_name}'s room, as a friend sees it: {difference}");
+        string difference = PageTruth.Compare(room, client);
+        if (difference != null && difference == lastDifference) faults.Add($"{room.Order.user_name}'s room, as a friend sees it: {difference}");
+        lastDifference = difference; // what he is told may be under way
         bool isFree = room.Order.worker_type == WorkerType.FreePlay, isOwner = isFree && room.Order.userid == Id;
         if (isFree && !room.HasHost && !client.Members.ContainsKey(room.Order.userid)) Leave("reads that the room is closed");
         else if (isOwner && client.Members.Values.All(static isReady => isReady) && random.Next(room.PeopleCount > 1 ? 3 : 40) == 0)

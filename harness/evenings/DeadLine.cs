@@ -1,3 +1,4 @@
+using System.IO;
 using System.Net.Sockets;
 
 namespace Harness;
@@ -5,21 +6,29 @@ namespace Harness;
 /// <summary>The player's line to his room, dead without a word to either end. What both send waits until it lives again.</summary>
 public sealed class DeadLine
 {
-    private readonly Socket line = GameWorld.RoomLine, lost, own;
+    private readonly Socket line = GameWorld.RoomLine, end, otherEnd;
+    private readonly MemoryStream sent = new();
 
-    public DeadLine() => GameWorld.RoomLine = own = LocalSocket.Connect(out lost);
+    public DeadLine() => GameWorld.RoomLine = end = LocalSocket.Connect(out otherEnd);
+
+    /// <summary>In every frame, or the program would have to wait when it sends.</summary>
+    public void Look()
+    {
+        var bytes = new byte[otherEnd.Available];
+        if (bytes.Length > 0) sent.Write(bytes, 0, otherEnd.Receive(bytes));
+    }
 
     /// <summary>The program may have hung up meanwhile, or speak with another room.</summary>
     public void Revive()
     {
-        if (NetworkManager.isConnectedAct && GameWorld.RoomLine == own)
+        Look();
+        if (NetworkManager.isConnectedAct && GameWorld.RoomLine == end)
         {
-            var waiting = new byte[lost.Available];
-            if (waiting.Length > 0) line.Send(waiting.AsSpan(0, lost.Receive(waiting)), SocketFlags.None, out _);
+            line.Send(sent.ToArray(), SocketFlags.None, out _);
             GameWorld.RoomLine = line;
         }
         else line.Dispose();
-        own.Dispose();
-        lost.Dispose();
+        end.Dispose();
+        otherEnd.Dispose();
     }
 }

@@ -12,7 +12,10 @@ public sealed partial class Evening : IDisposable
     /// <summary>Seconds of the game's time.</summary>
     public const int Length = 600;
 
-    private const int WayIntoMatch = 60, LongestRest = 60, TimeToNotice = 5, MostLevel = 8;
+    private const int WayIntoMatch = 60, LongestRest = 60, MostLevel = 8;
+
+    // Weather that a dead line has held up lasts as much longer.
+    private const int TimeToNotice = LongestWeather + 1, LongestWeather = 12;
 
     internal const string End = "The evening is over.";
 
@@ -160,9 +163,10 @@ public sealed partial class Evening : IDisposable
     private void PlayAll()
     {
         game.World.Players.Written.Wait(); // results wait for the disk, and no seed repeats its pace
+        deadLine?.Look();
         if (Now >= offlineUntil) EndOutage();
         foreach (var friend in friends) friend.Play();
-        accounts.Look(IsAtRest);
+        accounts.Look(IsAtRest, IsOffline);
         company.Look();
         if (!IsPlaying) return;
         if (match != InGameTop.current) (match, person) = (InGameTop.current, new ScriptedPerson());
@@ -206,7 +210,7 @@ public sealed partial class Evening : IDisposable
 
     /// <summary>Matches are short here.</summary>
     private static StagePlan HastenWeather(StagePlan plan) =>
-        plan with { Weathers = [.. plan.Weathers.Select(static (weather, i) => weather with { WarnAt = 10 + 25 * i, At = 16 + 25 * i, Length = 12 })] };
+        plan with { Weathers = [.. plan.Weathers.Select(static (weather, i) => weather with { WarnAt = 10 + 25 * i, At = 16 + 25 * i, Length = LongestWeather })] };
 
     private T Pick<T>(params T[] choices) => choices[random.Next(choices.Length)];
 

@@ -64,11 +64,11 @@ public sealed class ListTruth(GameWorld game, int player)
         {
             case MultTop page:
                 foreach (var row in RowsOf<RoomData>(page))
-                    if (row.txt_RoomOwnerNameText.Content != UserManager.instance.userName)
-                        yield return $"{row.txt_RoomOwnerNameText.Content} {row.txt_RoomMemberNumText.Content}{(row.txt_RoomCommentText.Content.EndsWith("on the way.") ? " on the way" : "")}";
+                    yield return $"{row.txt_RoomOwnerNameText.Content} {row.txt_RoomMemberNumText.Content}{(row.txt_RoomCommentText.Content.EndsWith("on the way.") ? " on the way" : "")}";
                 break;
             case FriendManagement page:
-                foreach (var row in RowsOf<FriendListModel>(page)) yield return row.txt_Name.Content;
+                foreach (var row in RowsOf<FriendListModel>(page))
+                    if (row.txt_Name.Content != "") yield return row.txt_Name.Content; // the template has no name
                 yield return $"{Number(page.requestBadge.root, page.requestBadge.txt)} requests";
                 break;
             case PresentBox page:

@@ -97,7 +97,7 @@ public sealed partial class GameWorld
             "InGameResultReward" => InGameResultReward.ToHomeEvent,
             "TitleTop" => TitleTop.AutoLoginEvent,
             "SystemYesNo" => PageEvent.Yes,
-            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => PageEvent.Ok,
+            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" or "PresentRewardConfirm" => PageEvent.Ok,
             _ => "",
         };
         if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
