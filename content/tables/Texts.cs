@@ -36,6 +36,8 @@ internal static class Texts
         new("Files", 0, "Damaged settings\n\nThe file settings.json opens your account, but it can't be read.\nPut it back from a backup, or delete the game's folder\nto begin as a new player."),
         new("Files", 1, "Nothing can be saved\n\nThe disk is full, or the game's folder is locked.\nYou can play, but your progress will be lost."),
         new("Files", 2, "The disk is full\n\nMake some room and try again."),
+        new("Files", 3, "Who are you?\n\nThe file preferences.json knows, but it can't be read.\nPut it back from a backup, or begin as a new player.\nIt lies in {0}"),
+        new("Files", 4, "New player"),
         new("LoadingScreen", 0, "Looking for land…"),
 
         new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Fill your pockets first: it takes all at once."),
