@@ -7,13 +7,13 @@ namespace Servers.Players;
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; code that must know that they
-/// are there awaits <see cref="Written"/>. A kill at any moment leaves each file as it was before or after the change. If two
-/// players were changed together, it may leave one of them old and the other one new.
+/// are there awaits <see cref="Written"/>. A kill at any moment leaves each file as it was before or after the change. Only the
+/// end of a friendship changes two players at once: a kill may then leave one of them old and the other one new.
 /// </summary>
 public sealed class PlayerStore
 {
     private const int FirstId = 1000;
-    private static readonly JsonSerializerOptions options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+    private static readonly JsonSerializerOptions options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true };
 
     private readonly string folder;
     private readonly Dictionary<int, Entry> players = [];
@@ -37,7 +37,7 @@ public sealed class PlayerStore
             // Each player has two files, of which one may be missing.
             if (!int.TryParse(Path.GetFileName(file).Split('.')[0], out int id) || !StoredFile.Exists(PathOf(id)) || !ids.Add(id)) continue;
             byte[] bytes = [];
-            var player = StoredFile.Read(PathOf(id), read => Read(bytes = read));
+            var player = StoredFile.Read(PathOf(id), read => Read(id, bytes = read));
             if (player != null) players[id] = new Entry(player, bytes);
             else Log.Error($"{PathOf(id)} can't be read and is left alone.");
         }
@@ -101,7 +101,7 @@ public sealed class PlayerStore
         {
             var entry = players[id];
             if (entry.Committed.Length == 0) players.Remove(id);
-            else entry.Player = Read(entry.Committed);
+            else entry.Player = Read(id, entry.Committed);
         }
         touched.Clear();
     }
@@ -118,7 +118,8 @@ public sealed class PlayerStore
         }
     }
 
-    private static Player Read(byte[] bytes) => JsonSerializer.Deserialize<Player>(bytes, options) ?? throw new JsonException("No player.");
+    private static Player Read(int id, byte[] bytes) =>
+        JsonSerializer.Deserialize<Player>(bytes, options) is { } player && player.Id == id ? player : throw new JsonException($"This isn't player {id}.");
 
     private string PathOf(int id) => Path.Combine(folder, id + ".json");
 }
