@@ -262,6 +262,8 @@ public class PlayerTests : IDisposable
         Assert.Equal([PresentBoxReceiveRewardType.Title, PresentBoxReceiveRewardType.Money], answer.results.Select(result => result.type));
         Assert.True(User.userTitle.FindIndexByKeys(5) >= 0);
         Assert.Equal(1, Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done)).is_mission_reset);
+        Assert.Equal(SvErr.MissionNotCleared, Refusal(refused =>
+            SocialsvProtoGen.Send(new MissionRewardSendData { missionid = id, receive_count = Mission.receive_count }, null, refused)));
 
         now = now.AddDays(7);
         Ask<MissionGetListReceiveData>(done => SocialsvProtoGen.Send(new MissionGetListSendData(), done));
@@ -374,6 +376,24 @@ public class PlayerTests : IDisposable
         Assert.Equal((1000, User.userId), (ranking.mypoint, ranking.top100[ranking.myrank - 1].userid));
 
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+    }
+
+    [Fact]
+    public void ACapsuleIsGoneOnceItIsUsed()
+    {
+        const int capsule = CapsuleIds.Tailwind, help = CapsuleIds.FirstAid;
+        var player = servers.World.Players[User.userId];
+        (player.User.capsuleid1, player.User.help_capsuleid) = (capsule, help);
+        Return(capsule, help);
+        Assert.Equal((capsule, help), (player.User.capsuleid1, player.User.help_capsuleid));
+        Return(capsule, 0);
+        Assert.Equal((capsule, 0), (player.User.capsuleid1, player.User.help_capsuleid));
+        Return(0, 0);
+        Assert.Equal(0, player.User.capsuleid1);
+
+        // He had both with him, and brings these back.
+        void Return(int capsuleLeft, int helpLeft) =>
+            Settle(new() { have_capsuleid = capsule, capsuleid = capsuleLeft, have_help_capsuleid = help, help_capsuleid = helpLeft });
     }
 
     [Fact]
