@@ -46,6 +46,9 @@ public sealed class PlayerStore
     /// <summary>Ends when all that is committed by now is on the disk, or the disk has refused it.</summary>
     public Task Written { get; private set; } = Task.CompletedTask;
 
+    /// <summary>Called by the thread that writes, each time when the disk refuses a player.</summary>
+    public Action Refused = static () => { };
+
     /// <summary>All players, to be read but not changed, as with <see cref="Look"/>.</summary>
     public IEnumerable<Player> All
     {
@@ -112,9 +115,10 @@ public sealed class PlayerStore
         lock (unwritten) files = [.. unwritten];
         foreach (var (id, bytes) in files)
         {
-            if (!StoredFile.Write(PathOf(id), bytes)) continue;
-            lock (unwritten)
-                if (unwritten[id] == bytes) unwritten.Remove(id);
+            if (!StoredFile.Write(PathOf(id), bytes)) Refused();
+            else
+                lock (unwritten)
+                    if (unwritten[id] == bytes) unwritten.Remove(id);
         }
     }
 
