@@ -77,7 +77,7 @@ public partial class AdCallPage : Page
         if (isShowingAd) return true;
         foreach (var button in adsButtonList) button.info = null;
         bool found = false;
-        var offers = adsManager != null && UserManager.isValid ? UserManager.instance.ads : null;
+        var offers = adsManager != null ? UserManager.instance?.ads : null;
         for (int i = 0; i < offers?.count; i++)
         {
             var offer = offers.datas[i];

@@ -122,7 +122,7 @@ public partial class RoomManager
     private void Connect(RoomSvForkResponse room)
     {
         // A room that can't be reached is no lost match: the player stays where he is.
-        if (NetworkManager.isValidAct) NetworkManager.iact.onCatchException = null;
+        NetworkManager.iact?.onCatchException = null;
         NetworkManager.instance.HandshakeActionsv(room.host, room.port, isConnected =>
         {
             if (!isConnected)
@@ -134,8 +134,8 @@ public partial class RoomManager
             act.cryptographer = AesCryptographer.Create(room.crypto_type, room.crypto_key);
             roomInfo = room;
             // The better of two answers sets the clock.
-            act.CommonHandler.SendPing(Main.isValid ? Main.instance.fps : 0);
-            act.CommonHandler.SendPing(Main.isValid ? Main.instance.fps : 0);
+            act.CommonHandler.SendPing(Main.instance?.fps ?? 0);
+            act.CommonHandler.SendPing(Main.instance?.fps ?? 0);
             JoinRoom(act);
             EndEntry(ref roomInCallback);
         });

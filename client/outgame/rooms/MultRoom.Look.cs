@@ -100,7 +100,7 @@ public partial class MultRoom
     private void ShowStartButton()
     {
         var room = RoomManager.instance;
-        bool mayStart = OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton
+        bool mayStart = OutGameSettings.instance?.enableDebugjoinBotButton == true
             || !room.isJoinRankMatch && room.joinRoomOwnerID == UserManager.instance.userId;
         bool isReady = Members.count > 1 && room.isReadyOkAllMember;
         go_JoinBot.ActiveSelf = mayStart && isReady;
