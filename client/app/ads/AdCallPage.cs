@@ -166,7 +166,7 @@ public partial class AdCallPage : Page
         if (comment == "") return "";
         string lines = GameUtility.GetRewardLines(Array.FindAll(rewards, static reward => reward.type != RewardType.UserStat));
         if (lines != "") comment = Format(comment, lines);
-        return row.adsRewardType == AdsRewardType.HomeBonus ? comment + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : comment;
+        return row.adsRewardType == AdsRewardType.HomeBonus ? comment + "\n" + Format(TextIds.MoreGiftsLater.text, row.intervalSec / 60) : comment;
     }
 
     /// <summary>The first button for any offer, or for one of that kind.</summary>

@@ -96,15 +96,13 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
+        PageManager.instance.OpenSystemConfirm(TextIds.AskLeaveMatch.text, TextIds.LeaveMatch.text, TextIds.StayInMatch.text, isYes =>
         {
             // The raft may have left meanwhile. Then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
             match.SetSendRetire(true);
             go_DeadPlayerButtonLayout.ActiveSelf = false;
         });
-
-        static string Text(int row) => StringContainer.GetText("InGameRetire", row);
     }
 
     /// <summary>Once the match is over, nobody can leave it any more.</summary>

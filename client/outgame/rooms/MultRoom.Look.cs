@@ -60,7 +60,7 @@ public partial class MultRoom
         }
         ShowStartButton();
         UpdateMatchingWaitTime();
-        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : StringContainer.GetText("Host", 5);
+        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : TextIds.NoNetwork.text;
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5");

@@ -111,7 +111,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         };
         if (RoomManager.isValid)
         {
-            if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : StringContainer.GetText("Unknown", 0);
+            if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : TextIds.Somebody.text;
             data.userTitleID = RoomManager.instance.memberTitleIDs[result.userID];
         }
         if (PlayerManager.instance?.GetPlayer(result.userID) is { } player)

@@ -73,7 +73,7 @@ public partial class StampObject : Component, IStampObject
     {
         if (targetId == 0 || TutorialSetup.isValid) text.Content = CheckHalfFold(displayText);
         else if (RoomManager.instance.GetRoomMemberInfo(targetId) is { } member) text.Content = CheckHalfFold(member.name);
-        else text.Content = StringContainer.GetText("Unknown", 0);
+        else text.Content = TextIds.Somebody.text;
         // 0 is somebody's id in the tutorial.
         var player = targetId != 0 ? PlayerManager.instance?.GetPlayer(targetId) : null;
         go_PsychopathIs.ActiveSelf = player is not null;
