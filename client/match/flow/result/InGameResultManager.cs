@@ -32,7 +32,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         resultPlayer = players;
     }
 
-    /// <summary>One line about the match. Empty for a player who left before its end.</summary>
+    /// <summary>The line below the headline: how close it was, or who was left behind. Empty if the player is not in the result.</summary>
     public string TellStory(Page page)
     {
         var self = Array.Find(resultPlayer, static player => player?.userID == UserManager.instance.userId);
