@@ -65,9 +65,9 @@ public sealed partial class TitleTop : Page
         Main.instance.HideSecondSplash();
         if (!AdsManager.isInitialized)
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
-        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 0), Runtime.Quit);
+        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(TextIds.DamagedSettings.text, Runtime.Quit);
         else if (Preferences.AreDamaged) AskToBeginAnew();
-        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 1));
+        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
         base.OnPageStart();
     }
 
@@ -160,7 +160,7 @@ public sealed partial class TitleTop : Page
 
     /// <summary>The log-in would make a new player, and nothing would lead back to the old one.</summary>
     private static void AskToBeginAnew() => PageManager.instance.OpenSystemConfirm(
-        string.Format(StringContainer.GetText("Files", 3), Files.PrivateFolder), StringContainer.GetText("Files", 4), StringContainer.GetText("Quit", 0), isYes =>
+        string.Format(TextIds.DamagedPreferences.text, Files.PrivateFolder), TextIds.NewPlayer.text, TextIds.Quit.text, isYes =>
         {
             if (isYes) Preferences.AreDamaged = false;
             else Runtime.Quit();
