@@ -57,7 +57,7 @@ public partial class PlayerObject : CharacterObject
     /// <summary>The character of this client's player.</summary>
     private bool isSelf => PlayerManager.instance?.selfPlayer is { } self && self.chara == this;
 
-    private bool isBot => PlayerManager.isValid && PlayerManager.instance.IsBot(id);
+    private bool isBot => PlayerManager.instance?.IsBot(id) == true;
 
     public override void Initialize(AnimEventData animEventData)
     {
@@ -125,6 +125,6 @@ public partial class PlayerObject : CharacterObject
     public static class FaceHashs
     {
         public static readonly int normal = Animator.Hash("default"), damage = Animator.Hash("damage"), eye_close = Animator.Hash("eye_close");
-        public static readonly int hunter = Animator.Hash("hunter"), glad = Animator.Hash("glad"), sad = Animator.Hash("sad");
+        public static readonly int glad = Animator.Hash("glad"), sad = Animator.Hash("sad");
     }
 }
