@@ -102,7 +102,7 @@ internal static class Texts
         new("RoomEntranceType", 2, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
 
-        new("InGameError", 0, "Connection lost\n\nYour crew keeps your place for a while.\n\"Set sail\" leads back to a match, \"Rooms\" to a crew that waits."),
+        new("InGameError", 0, "Connection lost\n\nIf your match still goes on, \"Set sail\" leads back to it.\nA crew that waits for you is under \"Rooms\"."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends if you leave now."),
         new("Host", 1, "That didn't work\n\n{0}"),
         new("Host", 2, "Leave"),
