@@ -45,7 +45,7 @@ public sealed class ReturnTrial : IDisposable
         visitor.Join(room, !isPsychopath);
         Until(() => RoomManager.instance.GetRoomMemberInfo(returningId) != null && GameWorld.Offers(MultRoom.JoinBotEvent), "a ready crew");
         GameWorld.StartMatch();
-        Until(() => InGameManager.isValid && InGameManager.instance.isGameStart && IsBack, "the battle");
+        Until(() => InGameManager.instance?.isGameStart == true && IsBack, "the battle");
         if (isStaged) PlayerManager.instance.StopAllBot();
         else person = new ScriptedPerson();
     }
