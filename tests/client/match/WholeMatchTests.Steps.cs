@@ -69,6 +69,15 @@ public sealed partial class WholeMatchTests
         }
     }
 
+    /// <summary>The log for the raft lies in the place before it, so he need not come again with it.</summary>
+    private void WalkAboard()
+    {
+        Walk(new Vector3(0, 0, 10));
+        Input.Press(Key.W);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Input.Release(Key.W);
+    }
+
     private void Until(Func<bool> condition, string what)
     {
         var limit = new WaitLimit(what);

@@ -78,10 +78,7 @@ public sealed partial class WholeMatchTests : IDisposable
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         Begin();
         AwaitControls();
-        Walk(new Vector3(0, 0, 10));
-        Input.Press(Key.W); // the log lies in the place before the raft, so he need not come again with it
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
+        WalkAboard();
         Wait(0.1f);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
@@ -312,7 +309,11 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
-        everyFrame = mate.Poll;
+        game.BeforeFrame = () =>
+        {
+            mate.Poll();
+            mate.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server); // or the room gives him up
+        };
         GameWorld.BeginAtHome();
         var room = game.World.Lobby.Open(new proto.RoomSvForkRequest
         {
@@ -326,8 +327,7 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Reach("EventScene");
         mate.Ask<PlayerMsgPackGen.ChangeScene>();
         AwaitControls();
-        Walk(new Vector3(0, 0, 14.5f));
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        WalkAboard();
 
         while (Watched.id != -1) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
         var (bot, before) = (PlayerManager.instance.GetPlayer(-1), Watched._position);
