@@ -44,8 +44,8 @@ public sealed partial class SocialMethods
     // Gives the player today's login bonus, once a day.
     private LoginBonusInfo[] TakeLoginBonus()
     {
-        if (player.BonusDay == world.Now.Date) return [];
-        player.BonusDay = world.Now.Date;
+        if (player.BonusDay == Today) return [];
+        player.BonusDay = Today;
         int day = player.BonusDays++ % bonusDays.Length;
         player.Give(bonusDays[day], world.UnixNow);
         AskForPosts();
