@@ -12,6 +12,9 @@ public sealed class Accounts(GameWorld game, List<string> faults)
     private int player;
     private long before, earned;
 
+    // Coins for his latest match, until he reads what it has brought
+    private int coins;
+
     // When the player's match has ended, while he hasn't read its result
     private double endedAt = double.PositiveInfinity;
 
@@ -39,6 +42,7 @@ public sealed class Accounts(GameWorld game, List<string> faults)
             if (mine.userid != player) return;
             earned += Exp - had;
             Latest = Describe(room, match, mine);
+            coins = Latest.Money;
             if (room.Members.Any(member => member.Id == player && member.Line != null)) endedAt = game.Rooms.Now;
         };
     }
@@ -52,6 +56,7 @@ public sealed class Accounts(GameWorld game, List<string> faults)
     public void Look(bool isAtRest, bool isOffline)
     {
         if (isOffline || GameWorld.TopPage == "InGameResult") Forget();
+        CheckCoins();
         if (!isAtRest || game.Rooms.Now < endedAt + LongestFarewell) return;
         faults.Add($"His match has ended {LongestFarewell} s ago, and he hasn't read how: \"{GameWorld.TopPage}\" is open.");
         Forget();
@@ -69,6 +74,16 @@ public sealed class Accounts(GameWorld game, List<string> faults)
         var account = game.World.Players.Look(player);
         if (account.MatchExp != 0 || account.User.exp - before != earned)
             faults.Add($"{earned} points were booked, he has {account.User.exp - before}, and {account.MatchExp} wait.");
+    }
+
+    /// <summary>Who hasn't read his result finds it among his presents when he comes home.</summary>
+    private void CheckCoins()
+    {
+        var account = game.World.Players.Look(player);
+        if (coins == 0 || account.MatchRewards.Count > 0) return;
+        if (!InGameResultManager.isValid && account.Presents.Where(present => present.comment == account.MatchEnd).Sum(static present => present.reward.num) < coins)
+            faults.Add($"{coins} coins for his match are neither on a result page nor among his presents.");
+        coins = 0;
     }
 
     private Settlement Describe(Servers.Rooms.Room room, proto.IngameResult match, PlayerResultInfo mine)

@@ -37,7 +37,8 @@ public sealed class ListTruth(GameWorld game, int player)
         {
             case "MultTop":
                 foreach (var room in game.Rooms.Rooms)
-                    if (room.IsPlaying(player) || room.Order.userid != player && IsOpen(room)) yield return $"{room.Order.user_name} {room.HereCount}/5{(room.AwaitsOwner ? " on the way" : "")}";
+                    if (room.CanReturn(player) || room.Order.userid != player && room is { IsClosed: false, IsOver: false, Order: { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free } })
+                        yield return $"{room.Order.user_name} {room.PeopleCount + (room.HasHost ? 1 : 0)}/5{(room.AwaitsOwner && room.Order.userid != player ? " on the way" : "")}";
                 break;
             case "FriendManagement":
                 int requests = 0;
@@ -54,9 +55,6 @@ public sealed class ListTruth(GameWorld game, int player)
                 break;
         }
     }
-
-    private bool IsOpen(Servers.Rooms.Room room) =>
-        room is { Order.worker_type: WorkerType.FreePlay, IsClosed: false, IsOver: false } && (room.Order.entrance_type == RoomEntranceType.Free || room.CanReturn(player));
 
     private IEnumerable<string> Seen(string name)
     {
