@@ -96,7 +96,7 @@ public sealed class MatchSettings : ContentPart
         bots.shipAttackLookRange = 12;
         bots.shipAttackSearchArrowRange = 15;
         bots.psychopathChaseRangeFromShip = 8;
-        bots.psychopathDefenceAreaRange = 10;
+        bots.psychopathDefenceAreaRange = 200; // at a border he would turn round in every frame
         bots.notNearWhenNoticeAttackShipSeachRange = 25;
 
         bots.coopBoxSearchRange = 12;
