@@ -17,7 +17,7 @@ internal sealed class OwnServers : Component
 
     private static ServerProcess? servers;
     private static double lastStart;
-    private static bool isHosted, isKnown, isAsking;
+    private static bool isHosted, isKnown, isAsking, isUnsavedTold;
 
     /// <summary>Another thread tells that the addresses of this machine have changed.</summary>
     private static volatile bool isMoved;
@@ -66,6 +66,12 @@ internal sealed class OwnServers : Component
         }
         if (!isKnown && servers.IsUp) Tell(servers);
         if (isMoved && isKnown && isHosted) Invite();
+        // Once, and not in the middle of a match
+        if (servers.IsUnsaved && !isUnsavedTold && PageManager.instance != null && !NetworkManager.isConnectedAct)
+        {
+            isUnsavedTold = true;
+            PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
+        }
     }
 
     /// <summary>The task ends when the servers have saved everything.</summary>
@@ -106,7 +112,7 @@ internal sealed class OwnServers : Component
         int others = (servers?.PeopleInRooms ?? 0) - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 0), StringContainer.GetText("Host", 2), StringContainer.GetText("Quit", 1), isYes =>
+        PageManager.instance.OpenSystemConfirm(TextIds.FriendsArePlaying.text, TextIds.LeaveFriends.text, TextIds.Stay.text, isYes =>
         {
             isAsking = false;
             if (isYes) leave();

@@ -21,6 +21,8 @@ public static class Program
     /// <summary>Where a hosted game is found. Its other ports follow.</summary>
     public const int HostPort = 24600;
 
+    public const string Unsaved = "unsaved";
+
     private const int MostHostedRooms = 40;
 
     private static readonly TimeSpan timeToRead = TimeSpan.FromSeconds(0.5);
@@ -32,8 +34,8 @@ public static class Program
 
     /// <summary>
     /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
-    /// that is until the process that started this one does. Each further line that it writes is the number of people in rooms. Each line
-    /// that it reads is the name of the player who hosts the game.
+    /// that is until the process that started this one does. Each further line that it writes is the number of people in rooms, or
+    /// <see cref="Unsaved"/> when the disk refuses a player. Each line that it reads is the name of the player who hosts the game.
     /// </summary>
     public static int Run(string[] args)
     {
@@ -63,6 +65,7 @@ public static class Program
         if (isHost) rooms.Ports = [.. Enumerable.Range(HostPort + 2, MostHostedRooms)];
         if (files.Version != 0) rooms.Stages = Stage.ReadAll(ServerTables.Load(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
+        players.Refused = static () => Console.Out.WriteLine(Unsaved);
         var world = new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version };
         if (isHost) world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
         using var web = new WebServer(world, ports[0], address);

@@ -56,6 +56,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
+    /// <summary>The disk has refused to save a player.</summary>
+    public bool IsUnsaved { get; private set; }
+
     /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
 
@@ -92,7 +95,7 @@ public sealed class ServerProcess : IDisposable
         process.BeginErrorReadLine();
         var output = process.StandardOutput;
         told = Task.Run(output.ReadLine);
-        told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);
+        told.ContinueWith(_ => Listen(output), TaskScheduler.Default);
         found = null;
     }
 
@@ -110,9 +113,13 @@ public sealed class ServerProcess : IDisposable
         process.Dispose();
     }
 
-    private void CountPeople(TextReader output)
+    private void Listen(TextReader output)
     {
-        while (output.ReadLine() is { } count) PeopleInRooms = int.Parse(count);
+        while (output.ReadLine() is { } line)
+        {
+            if (line == Program.Unsaved) IsUnsaved = true;
+            else PeopleInRooms = int.Parse(line);
+        }
         PeopleInRooms = 0;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO;
 using proto;
 using Servers.Players;
 using Servers.Rooms;
@@ -52,6 +53,9 @@ public sealed class World
         user_stat_change_name = 3,
         user_stat_rank_match_entry_restrict = 4,
     };
+
+    /// <summary>When this program was made. A clock that is earlier has lost its time.</summary>
+    public static readonly DateTime Made = File.GetLastWriteTime(typeof(World).Assembly.Location);
 
     // A player sends no requests during a match, or while he only reads.
     private static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(30);

@@ -12,6 +12,11 @@ public static partial class Preferences
     /// <summary>True when preferences have been saved before.</summary>
     public static bool AreStored => Files.Exists(FilePath);
 
+    /// <summary>
+    /// Neither the file nor its copy could be read. Nothing is written over them until the player decides to begin anew and this is cleared.
+    /// </summary>
+    public static bool AreDamaged { get; set; }
+
     /// <summary>"" for a missing key.</summary>
     public static string Get(string key) => Values.GetValueOrDefault(key, "");
 
@@ -28,13 +33,12 @@ public static partial class Preferences
     /// <summary>Writes the changed values. False when the disk refuses; the values stay and the next save tries again.</summary>
     public static bool Save()
     {
-        if (!changed) return true;
-        changed = !StoredTexts.Write(FilePath, Values);
+        if (changed && !AreDamaged) changed = !StoredTexts.Write(FilePath, Values);
         return !changed;
     }
 
     /// <summary>Drops all values in memory. They are read from the file again when they are next needed.</summary>
-    internal static void Forget() => (values, changed) = (null, false);
+    internal static void Forget() => (values, changed, AreDamaged) = (null, false, false);
 
     private static Dictionary<string, string> Values => values ??= Load();
     private static string FilePath => Path.Combine(Files.PrivateFolder, "preferences.json");
@@ -43,7 +47,8 @@ public static partial class Preferences
     {
         if (StoredTexts.Read(FilePath) is { } stored) return stored;
         Log.Error("The preferences can't be read and start empty.");
-        if (Files.Read(FilePath) is { } damaged) Files.Write(FilePath + ".damaged", damaged);
+        if (Files.Read(FilePath) is { } damaged) Files.Write(FilePath + ".damaged", damaged, isSecret: true);
+        AreDamaged = true;
         return [];
     }
 }

@@ -43,7 +43,7 @@ public static class StoredFile
         }
         catch (JsonException failure)
         {
-            Log.Warning($"{path} can't be read, line {failure.LineNumber + 1}.");
+            Log.Warning($"{path} can't be read: {failure.Message}");
             return null;
         }
     }

@@ -7,13 +7,13 @@ namespace Servers.Players;
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; code that must know that they
-/// are there awaits <see cref="Written"/>. A kill at any moment leaves each file as it was before or after the change. If two
-/// players were changed together, it may leave one of them old and the other one new.
+/// are there awaits <see cref="Written"/>. A kill at any moment leaves each file as it was before or after the change. Only the
+/// end of a friendship changes two players at once: a kill may then leave one of them old and the other one new.
 /// </summary>
 public sealed class PlayerStore
 {
     private const int FirstId = 1000;
-    private static readonly JsonSerializerOptions options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+    private static readonly JsonSerializerOptions options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true };
 
     private readonly string folder;
     private readonly Dictionary<int, Entry> players = [];
@@ -37,7 +37,7 @@ public sealed class PlayerStore
             // Each player has two files, of which one may be missing.
             if (!int.TryParse(Path.GetFileName(file).Split('.')[0], out int id) || !StoredFile.Exists(PathOf(id)) || !ids.Add(id)) continue;
             byte[] bytes = [];
-            var player = StoredFile.Read(PathOf(id), read => Read(bytes = read));
+            var player = StoredFile.Read(PathOf(id), read => Read(id, bytes = read));
             if (player != null) players[id] = new Entry(player, bytes);
             else Log.Error($"{PathOf(id)} can't be read and is left alone.");
         }
@@ -45,6 +45,9 @@ public sealed class PlayerStore
 
     /// <summary>Ends when all that is committed by now is on the disk, or the disk has refused it.</summary>
     public Task Written { get; private set; } = Task.CompletedTask;
+
+    /// <summary>Called by the thread that writes, each time when the disk refuses a player.</summary>
+    public Action Refused = static () => { };
 
     /// <summary>All players, to be read but not changed, as with <see cref="Look"/>.</summary>
     public IEnumerable<Player> All
@@ -101,7 +104,7 @@ public sealed class PlayerStore
         {
             var entry = players[id];
             if (entry.Committed.Length == 0) players.Remove(id);
-            else entry.Player = Read(entry.Committed);
+            else entry.Player = Read(id, entry.Committed);
         }
         touched.Clear();
     }
@@ -112,13 +115,15 @@ public sealed class PlayerStore
         lock (unwritten) files = [.. unwritten];
         foreach (var (id, bytes) in files)
         {
-            if (!StoredFile.Write(PathOf(id), bytes)) continue;
-            lock (unwritten)
-                if (unwritten[id] == bytes) unwritten.Remove(id);
+            if (!StoredFile.Write(PathOf(id), bytes)) Refused();
+            else
+                lock (unwritten)
+                    if (unwritten[id] == bytes) unwritten.Remove(id);
         }
     }
 
-    private static Player Read(byte[] bytes) => JsonSerializer.Deserialize<Player>(bytes, options) ?? throw new JsonException("No player.");
+    private static Player Read(int id, byte[] bytes) =>
+        JsonSerializer.Deserialize<Player>(bytes, options) is { } player && player.Id == id ? player : throw new JsonException($"This isn't player {id}.");
 
     private string PathOf(int id) => Path.Combine(folder, id + ".json");
 }

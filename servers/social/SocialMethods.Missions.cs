@@ -92,14 +92,13 @@ public sealed partial class SocialMethods
             if (mission is null) player.Missions.Add(mission = new() { missionid = id, expire_time = "" });
             string end = World.Text(row.cycle switch
             {
-                MissionCycle.Daily => world.Now.Date.AddDays(1),
-                MissionCycle.Weekly => WeekStart(WeekNumber(world.Now) + 1),
+                MissionCycle.Daily => Today.AddDays(1),
+                MissionCycle.Weekly => WeekStart(WeekNumber(Today) + 1),
                 _ => DateTime.UnixEpoch,
             });
-            if (mission.expire_time == end) continue;
+            // These texts sort as their times do. An earlier end corrects a wrong one, and takes nothing.
+            if (string.CompareOrdinal(end, mission.expire_time) > 0) (mission.state, mission.progress_count1) = (MissionState.Receive, 0);
             mission.expire_time = end;
-            mission.state = MissionState.Receive;
-            mission.progress_count1 = 0;
         }
         player.Missions.RemoveAll(static mission => !RowOf(mission).isValid);
     }

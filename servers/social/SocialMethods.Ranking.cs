@@ -18,7 +18,7 @@ public sealed partial class SocialMethods
 
     public Ranking2GetReceiveData Answer(Ranking2GetSendData request)
     {
-        int week = WeekNumber(world.Now);
+        int week = player.Week;
         int hours = (int)(world.Now - WeekStart(week)).TotalHours;
         return new()
         {
@@ -80,11 +80,14 @@ public sealed partial class SocialMethods
 
     private void CatchUpRanking()
     {
-        int week = WeekNumber(world.Now);
-        if (player.Week == week) return;
-        player.LastWeekPoints = player.Week == week - 1 ? player.WeekPoints : 0;
-        player.IsWeekRewardDue = player.LastWeekPoints > 0;
-        (player.Week, player.WeekPoints) = (week, 0);
+        int week = WeekNumber(Today);
+        if (week > player.Week)
+        {
+            player.LastWeekPoints = player.Week == week - 1 ? player.WeekPoints : 0;
+            player.IsWeekRewardDue = player.LastWeekPoints > 0;
+            player.WeekPoints = 0;
+        }
+        player.Week = week;
     }
 
     private HomeRankingRewardInfo[] TakeRankingReward()

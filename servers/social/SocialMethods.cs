@@ -8,6 +8,12 @@ namespace Servers.Social;
 /// </summary>
 public sealed partial class SocialMethods(World world, Player player, Caller caller)
 {
+    /// <summary>
+    /// The day that counts for missions, the ranking and the login bonus. A clock that is behind the last bonus doesn't turn it back, unless
+    /// that day lies more than a week ahead: then the clock was wrong at the time.
+    /// </summary>
+    private DateTime Today => player.BonusDay > world.Now && (world.Now < World.Made || player.BonusDay <= world.Now.AddDays(7)) ? player.BonusDay : world.Now.Date;
+
     /// <summary>Applies what time alone has changed since the last call, such as a new day's missions.</summary>
     public void CatchUp()
     {

@@ -95,6 +95,8 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("", Preferences.Get("a/+="));
         Assert.Contains("start empty", LoggedErrors.TakeOne());
         Preferences.Set("new", "1");
+        Assert.False(Preferences.Save()); // somebody may mend them
+        Preferences.AreDamaged = false;
         Assert.True(Preferences.Save());
         Files.DeleteFolder(folder);
     }

@@ -65,8 +65,9 @@ public sealed partial class TitleTop : Page
         Main.instance.HideSecondSplash();
         if (!AdsManager.isInitialized)
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
-        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 0), Runtime.Quit);
-        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 1));
+        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(TextIds.DamagedSettings.text, Runtime.Quit);
+        else if (Preferences.AreDamaged) AskToBeginAnew();
+        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
         base.OnPageStart();
     }
 
@@ -157,6 +158,14 @@ public sealed partial class TitleTop : Page
         else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
     }
 
+    /// <summary>The log-in would make a new player, and nothing would lead back to the old one.</summary>
+    private static void AskToBeginAnew() => PageManager.instance.OpenSystemConfirm(
+        string.Format(TextIds.DamagedPreferences.text, Files.PrivateFolder), TextIds.NewPlayer.text, TextIds.Quit.text, isYes =>
+        {
+            if (isYes) Preferences.AreDamaged = false;
+            else Runtime.Quit();
+        });
+
     /// <summary>Shows the title after the game has logged in by itself, or has failed to.</summary>
     /// <param name="controls">Alpha of the buttons.</param>
     private void Uncover(float controls)
@@ -181,7 +190,7 @@ public sealed partial class TitleTop : Page
     {
         InitTosAndPolicy();
         black.Owner.ActiveSelf = false;
-        if (showTos || showPolicy) UserManager.autoLogin = false; // nobody can agree for the player
+        if (showTos || showPolicy || Preferences.AreDamaged) UserManager.autoLogin = false; // nobody can answer for the player
         if (!UserManager.autoLogin) return;
         black.Owner.ActiveSelf = true;
         PostEvent(AutoLoginEvent);

@@ -47,6 +47,29 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{0}", UserManager.instance.userName);
     }
 
+    /// <summary>His old one is whole, and can be reached again with the file from a backup.</summary>
+    [Fact]
+    public void NobodyBecomesANewPlayerWithoutAWord()
+    {
+        BeginAtHome("Maren");
+        Preferences.Save();
+        string folder = Engine.Files.PrivateFolder;
+        foreach (string copy in Engine.Files.List(folder, "preferences.json")) Engine.Files.Write(copy, "{ \"cut");
+        foreach (string answer in new[] { PageEvent.No, PageEvent.Yes })
+        {
+            game.Start();
+            Until(() => TopPage == "SystemConfirm", "the question");
+            Assert.Contains(folder, Message);
+            Answer("SystemConfirm", answer);
+            Until(() => Runtime.IsQuitting || TopPage == "TitleTop", "what follows");
+            Assert.Equal(answer == PageEvent.No, Runtime.IsQuitting);
+            Assert.Contains("start empty", LoggedErrors.TakeOne());
+        }
+        Begin();
+        Reach("CreateUser");
+        Assert.Equal("{ \"cut", Engine.Files.ReadText(Path.Combine(folder, "preferences.json.damaged")));
+    }
+
     /// <summary>This includes the request for the player's data, which is sent while the answer to the log-in is handled.</summary>
     [Fact]
     public void NothingCanBePressedWhileAnAnswerIsOnItsWay()

@@ -37,6 +37,8 @@ public class CrashTests
     [Theory]
     [InlineData("")] // as a power cut can leave it
     [InlineData("{\"User\":{\"userid\":10")]
+    [InlineData("{}")]
+    [InlineData("{\"User\":{\"userid\":1000},\"Missions\":null}")]
     [InlineData(null)]
     public async Task APlayerOutlivesTheLossOfHisFile(string left)
     {
@@ -53,6 +55,21 @@ public class CrashTests
         else File.WriteAllText(path, left);
         players = new PlayerStore(world.Folder);
         Assert.Equal((5, id + 1), (players.Look(id).User.money, players.Add().Id));
+    }
+
+    /// <summary>Somebody may still mend it.</summary>
+    [Fact]
+    public async Task AFileThatCannotBeReadKeepsItsNumber()
+    {
+        using var world = new TestWorld();
+        var players = new PlayerStore(world.Folder);
+        int id = players.Add().Id;
+        players.Commit();
+        await players.Written;
+        foreach (string path in Directory.GetFiles(world.Folder)) File.WriteAllText(path, "{}");
+        players = new PlayerStore(world.Folder);
+        Assert.Contains("left alone", LoggedErrors.TakeOne());
+        Assert.Equal((false, id + 1), (players.Has(id), players.Add().Id));
     }
 
     [Fact]

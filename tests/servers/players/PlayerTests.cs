@@ -221,17 +221,11 @@ public class PlayerTests : IDisposable
     [Fact]
     public void WhatAMatchBringsWhileTheIslandIsAtWorkCountsForTheNextBuilding()
     {
-        Settle();
+        Settle(new());
         Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
-        Settle();
+        Settle(new());
         var next = servers.World.Players.Look(User.userId).Renovations.Find(static renovation => renovation.renovationid == 2);
         Assert.Equal((RenovationMissionState.NotOrdered, 1), (next.state, next.param1)); // not the match before
-
-        void Settle()
-        {
-            var me = new PlayerResultInfo { userid = User.userId };
-            lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -2 } }, me);
-        }
     }
 
     /// <summary>As when the clock was wrong while he played, or an island takes less time in a newer version.</summary>
@@ -268,10 +262,34 @@ public class PlayerTests : IDisposable
         Assert.Equal([PresentBoxReceiveRewardType.Title, PresentBoxReceiveRewardType.Money], answer.results.Select(result => result.type));
         Assert.True(User.userTitle.FindIndexByKeys(5) >= 0);
         Assert.Equal(1, Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done)).is_mission_reset);
+        Assert.Equal(SvErr.MissionNotCleared, Refusal(refused =>
+            SocialsvProtoGen.Send(new MissionRewardSendData { missionid = id, receive_count = Mission.receive_count }, null, refused)));
 
         now = now.AddDays(7);
         Ask<MissionGetListReceiveData>(done => SocialsvProtoGen.Send(new MissionGetListSendData(), done));
         Assert.Equal((MissionState.Receive, 1), (Mission.state, Mission.receive_count));
+    }
+
+    /// <summary>An empty battery leaves the clock in the year 2000.</summary>
+    /// <param name="played">The day of a match, as the clock tells it.</param>
+    /// <param name="then">What it tells at the next two log-ins.</param>
+    [Theory]
+    [InlineData(0, -9000, 0, true), InlineData(0, -1, 0, true), InlineData(7, 0, 7, true), InlineData(400, 0, 0, true), InlineData(400, 0, 1, false)]
+    public void AClockThatIsSetBackTakesNothing(int played, int then, int last, bool isKept)
+    {
+        var now = servers.World.Now;
+        LogInOn(played);
+        Settle(new() { score = 1000 });
+        LogInOn(then);
+        LogInOn(last);
+        Assert.Equal(isKept ? MissionState.Clear : MissionState.Receive, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
+        if (isKept) Assert.Equal(1000, Ask<Ranking2GetReceiveData>(done => SocialsvProtoGen.Send(new Ranking2GetSendData(), done)).now.Single().mypoint);
+
+        void LogInOn(int day)
+        {
+            servers.World.Clock = () => now.AddDays(day);
+            Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
+        }
     }
 
     private MissionReceiveInfo Mission => User.mission.datas[User.mission.FindIndexByKeys(20100)];
@@ -358,6 +376,24 @@ public class PlayerTests : IDisposable
         Assert.Equal((1000, User.userId), (ranking.mypoint, ranking.top100[ranking.myrank - 1].userid));
 
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+    }
+
+    [Fact]
+    public void ACapsuleIsGoneOnceItIsUsed()
+    {
+        const int capsule = CapsuleIds.Tailwind, help = CapsuleIds.FirstAid;
+        var player = servers.World.Players[User.userId];
+        (player.User.capsuleid1, player.User.help_capsuleid) = (capsule, help);
+        Return(capsule, help);
+        Assert.Equal((capsule, help), (player.User.capsuleid1, player.User.help_capsuleid));
+        Return(capsule, 0);
+        Assert.Equal((capsule, 0), (player.User.capsuleid1, player.User.help_capsuleid));
+        Return(0, 0);
+        Assert.Equal(0, player.User.capsuleid1);
+
+        // He had both with him, and brings these back.
+        void Return(int capsuleLeft, int helpLeft) =>
+            Settle(new() { have_capsuleid = capsule, capsuleid = capsuleLeft, have_help_capsuleid = help, help_capsuleid = helpLeft });
     }
 
     [Fact]
@@ -535,6 +571,13 @@ public class PlayerTests : IDisposable
         Assert.Equal([1, 0], [Watch(), Watch()]);
         now = now.AddMinutes(1);
         Assert.Equal(1, Watch());
+    }
+
+    /// <summary>A match ends in which he was the only drifter.</summary>
+    private void Settle(PlayerResultInfo me)
+    {
+        me.userid = User.userId;
+        lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -2 } }, me);
     }
 
     /// <summary>How much a film at home brings.</summary>

@@ -47,6 +47,19 @@ public sealed class RoomTests
         Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
     }
 
+    /// <summary>Nobody else can take his seat.</summary>
+    [Fact]
+    public void WhoWasCutOffFromAFullRoomFindsItAgain()
+    {
+        var lobby = new Servers.Social.Lobby(game.Server);
+        var room = lobby.Open(new proto.RoomSvForkRequest { userid = 1, worker_type = WorkerType.FreePlay });
+        for (int id = 1; id <= 5; id++) game.Join(room, id);
+        game.Clients[1].Close();
+        game.Wait(1);
+        Assert.Equal(room, lobby.Find(2, room.Id).Room);
+        Assert.Equal(SvErr.RoomMemberFull, Assert.Throws<Servers.Social.Refusal>(() => lobby.Find(6, room.Id)).Code);
+    }
+
     [Fact]
     public void TheOwnerSailsWithoutALostFriendWhoMayFollow()
     {
