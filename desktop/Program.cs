@@ -4,6 +4,7 @@ using Engine;
 using Game;
 using proto;
 
+_ = Time.SinceStart; // counts from here
 ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
@@ -16,12 +17,13 @@ var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
     ("--join=ADDRESS/CODE", "joins a friend's game: both stand beside your friend's crew"),
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
     (ServersAlone.Switch, "hosts a game without playing, and without a window"),
-    .. Settings.Switches,
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
     ("--gallery", "shows every control and part of the engine alone"),
     ("--scene=NAME", "the same, with one of its scenes open"),
     ("--version", "tells the version"),
+    ("", "For servers of your own:"),
+    .. Settings.Switches,
 ]);
 if (line.Answer(args) is { } answer) return answer;
 if (Has("--version"))

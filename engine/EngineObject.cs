@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Engine;
 
 /// <summary>
@@ -22,7 +24,7 @@ public abstract partial class EngineObject
     internal int CopyStamp;
 
     /// <summary>Unique for the run of the program, never 0.</summary>
-    public int Id { get; } = ++lastId;
+    public int Id { get; } = Interlocked.Increment(ref lastId);
 
     public virtual string Name { get; set; } = "";
 

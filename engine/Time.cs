@@ -14,8 +14,6 @@ public static partial class Time
     // More steps in one frame would make a slow frame slower still.
     private const int MostSteps = 10;
 
-    // How long the program had run when somebody first asked for the time
-    private static readonly TimeSpan before = DateTime.Now - Process.GetCurrentProcess().StartTime;
     private static readonly Stopwatch clock = Stopwatch.StartNew();
     private static double physicsLag;
     private static float frameDelta;
@@ -36,8 +34,8 @@ public static partial class Time
     /// <summary>Game time that the physics steps have covered.</summary>
     public static float PhysicsNow { get; private set; }
 
-    /// <summary>Real seconds since the program started; goes on within a frame.</summary>
-    public static double SinceStart => (before + clock.Elapsed).TotalSeconds;
+    /// <summary>Real seconds since somebody first asked, which the program does as it starts; goes on within a frame.</summary>
+    public static double SinceStart => clock.Elapsed.TotalSeconds;
 
     public static bool InPhysicsStep { get; private set; }
 

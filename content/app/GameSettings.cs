@@ -29,7 +29,7 @@ public sealed class GameSettings : ContentPart
         settings.films = Films();
         settings.systemLook = new SystemLook
         {
-            Card = Art.Card, Notice = Art.NoticePlate, Field = Art.Plain(8), Shade = Art.Shade,
+            Card = Art.Card, Notice = Art.NoticePlate, Field = Art.Plain(8),
             Button = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Normal),
             PressedButton = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Pressed),
             Ring = Art.RingGauge, Disc = Art.Disc, Gift = Icons.Get("gift", 24), Check = Icons.Get("check", 32),

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using System.Threading.Tasks;
 
 namespace Game.Content;
 
@@ -35,7 +36,8 @@ public sealed class Packer
             SceneObject.MakeTemplates = false;
         }
 
-        var bundles = pack.Bundles.ToDictionary(bundle => bundle.Key, bundle => Write(pack, bundle.Key, bundle.Value));
+        var written = Task.WhenAll(pack.Bundles.Select(bundle => Task.Run(() => Write(pack, bundle.Key, bundle.Value)))).GetAwaiter().GetResult();
+        var bundles = written.ToDictionary(static bundle => bundle.Name);
         foreach (var (name, bundle) in bundles.ToList())
             bundles[name] = bundle with { Entry = bundle.Entry with { Dependencies = AllDependencies(bundles, bundle) } };
         var shipped = bundles.Values.Where(bundle => isShipped(bundle.Name))

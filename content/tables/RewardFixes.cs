@@ -41,9 +41,8 @@ internal static class RewardFixes
         new(RewardFixIds.WeekClassC, 1, Paypoint, 0, 10),
 
         new(RewardFixIds.EachLevel, 1, Money, 0, 300),
-        new(RewardFixIds.EachFifthLevel, 1, Paypoint, 0, 5),
-        new(RewardFixIds.EachFifthLevel, 2, Money, 0, 500),
-        new(RewardFixIds.EachTenthLevel, 1, Paypoint, 0, 10),
-        new(RewardFixIds.EachTenthLevel, 2, Capsule, CapsuleIds.Shipwright, 1),
+        // One reward for each level: the list of levels has room for no more.
+        new(RewardFixIds.EachFifthLevel, 1, Paypoint, 0, 8),
+        new(RewardFixIds.EachTenthLevel, 1, Paypoint, 0, 15),
     ];
 }

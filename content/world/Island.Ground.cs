@@ -10,7 +10,10 @@ public sealed partial class Island
     private const float OnEdge = 0.06f;
 
     /// <summary>A corner of the ground, with the grass at it.</summary>
-    private readonly record struct Corner(Vector2 Place, float Grass);
+    private readonly record struct Corner(Vector3 Point, float Grass)
+    {
+        public Vector2 Place => new(Point.X, Point.Z);
+    }
 
     /// <summary>The land within a distance of a point; the whole island without one.</summary>
     public Model Ground(Vector2 center = default, float radius = float.MaxValue)
@@ -27,8 +30,7 @@ public sealed partial class Island
                 var p = new Vector2((i - columns + 0.5f * (j & 1)) * Side, (j - rows) * row);
                 p += new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * (2 * 0.13f);
                 if (Vector2.Distance(p, center) >= radius + 2) continue;
-                p = Pull(p);
-                points[i, j] = new Corner(p, Grass(p));
+                points[i, j] = At(Pull(p));
             }
         }
         for (int j = 0; j < 2 * rows; j++)
@@ -61,25 +63,24 @@ public sealed partial class Island
                 if (side != 0 && SideOf(b) != side && SideOf(c) != side && SideOf(b) + SideOf(c) != 0)
                 {
                     Corner ab = SideOf(b) == 0 ? b : Between(a, b), ac = SideOf(c) == 0 ? c : Between(a, c);
-                    Triangle(a.Place, ab.Place, ac.Place, side > 0, shade);
-                    if (ab != b) Triangle(ab.Place, b.Place, c.Place, side < 0, shade);
-                    if (ac != c) Triangle(ab.Place, c.Place, ac.Place, side < 0, shade);
+                    Triangle(a, ab, ac, side > 0, shade);
+                    if (ab != b) Triangle(ab, b, c, side < 0, shade);
+                    if (ac != c) Triangle(ab, c, ac, side < 0, shade);
                     return;
                 }
                 (a, b, c) = (b, c, a);
             }
-            Triangle(a.Place, b.Place, c.Place, SideOf(a) + SideOf(b) + SideOf(c) > 0, shade);
+            Triangle(a, b, c, SideOf(a) + SideOf(b) + SideOf(c) > 0, shade);
         }
 
-        void Triangle(Vector2 a, Vector2 b, Vector2 c, bool isMeadow, float shade)
+        void Triangle(Corner a, Corner b, Corner c, bool isMeadow, float shade)
         {
-            var middle = (a + b + c) / 3;
+            var middle = (a.Place + b.Place + c.Place) / 3;
             float inland = coast.Inland(middle);
             if (inland < -4.5f) return;
             var color = (ColorAt(middle, inland, isMeadow) * shade).WithAlpha(1);
-            Vector3 p = Stand(a), q = Stand(b), r = Stand(c);
-            var normal = Vectors.Normalize(Vector3.Cross(q - p, r - p));
-            foreach (var corner in (ReadOnlySpan<Vector3>)[p, q, r]) model.Corners.Add(new Model.Corner(corner, normal, color, false, 0));
+            var normal = Vectors.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
+            foreach (var corner in (ReadOnlySpan<Vector3>)[a.Point, b.Point, c.Point]) model.Corners.Add(new Model.Corner(corner, normal, color, false, 0));
         }
     }
 
@@ -95,7 +96,7 @@ public sealed partial class Island
         for (int i = 0; i < 5; i++)
         {
             var place = Vector2.Lerp(a.Place, b.Place, Math.Clamp(a.Grass / (a.Grass - b.Grass), 0.1f, 0.9f));
-            middle = new Corner(place, Grass(place));
+            middle = At(place);
             if (MathF.Abs(middle.Grass) < 0.01f) break;
             if (middle.Grass > 0 == a.Grass > 0) a = middle;
             else b = middle;
@@ -127,5 +128,9 @@ public sealed partial class Island
         return move.Length() > 0.38f ? p : p + move;
     }
 
-    private Vector3 Stand(Vector2 p) => new(p.X, Coast.Height(coast.Inland(p)), p.Y);
+    private Corner At(Vector2 p)
+    {
+        float inland = coast.Inland(p);
+        return new Corner(new Vector3(p.X, Coast.Height(inland), p.Y), Grass(p, inland));
+    }
 }

@@ -18,30 +18,29 @@ public sealed class Portraits : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var row in CharModels.Rows)
+        var models = CharModels.Rows.Select(static row => Posed(row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..])).ToArray();
+        var pictures = models.AsParallel().AsOrdered().Select(static model => (Draw(model, new View(0, -0.04f, 1.24f)), DrawFace(model)));
+        foreach (var (row, (body, face)) in CharModels.Rows.Zip(pictures))
         {
-            string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..];
-            Add(pack, $"charaicon_{row.override_icon_id:D8}", Draw(name, Side));
-            Add(pack, $"charaface_{row.override_icon_id:D8}", DrawFace(name, Side));
+            Add(pack, $"charaicon_{row.override_icon_id:D8}", body);
+            Add(pack, $"charaface_{row.override_icon_id:D8}", face);
         }
     }
 
-    public static SKBitmap Draw(string name, int size) => Draw(Posed(name), size, new View(0, -0.04f, 1.24f));
-
     /// <summary>The head with its hat on a tile. Its chin lies on the lower edge.</summary>
-    public static SKBitmap DrawFace(string name, int size)
+    private static SKBitmap DrawFace(Model posed)
     {
         const float widest = 0.84f, highest = 0.94f; // of the tile
         var head = new Model();
-        head.Corners.AddRange(Posed(name).Corners.Where(static corner => IsOfHead(corner.Bone)));
+        head.Corners.AddRange(posed.Corners.Where(static corner => IsOfHead(corner.Bone)));
         float left = head.Corners.Min(static corner => corner.Position.X), right = head.Corners.Max(static corner => corner.Position.X);
         float bottom = head.Corners.Min(static corner => corner.Position.Y), top = head.Corners.Max(static corner => corner.Position.Y);
-        var face = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var face = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(face);
-        var tile = SKRect.Create(size, size);
-        using var picture = Draw(head, size, new View((left + right) / 2, bottom, Math.Max((right - left) / widest, (top - bottom) / highest)));
+        var tile = SKRect.Create(Side, Side);
+        using var picture = Draw(head, new View((left + right) / 2, bottom, Math.Max((right - left) / widest, (top - bottom) / highest)));
         using var image = SKImage.FromBitmap(picture);
-        canvas.Within(tile, size / 4f, _ =>
+        canvas.Within(tile, Side / 4f, _ =>
         {
             canvas.Body(tile, 0, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.ReefLight));
             canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
@@ -77,9 +76,9 @@ public sealed class Portraits : ContentPart
         return posed;
     }
 
-    private static SKBitmap Draw(Model model, int size, View view)
+    private static SKBitmap Draw(Model model, View view)
     {
-        int side = size * Finer;
+        const int side = Side * Finer;
         float scale = side / view.Side;
         var colors = new SKColor[side * side];
         var raster = new Raster(side, side);
@@ -95,7 +94,7 @@ public sealed class Portraits : ContentPart
         }
 
         using var large = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = colors };
-        return large.Resize(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return large.Resize(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
         // Nobody is thicker than a metre.
         Vector3 OnPicture(Vector3 p) => new(side / 2f + (p.X - view.Middle) * scale, (view.Bottom + view.Side - p.Y) * scale, 2 - p.Z);

@@ -23,7 +23,7 @@ internal sealed class DrawList
 
     private readonly List<Renderer> seen = [];
 
-    // A whole island in view; growing in the middle of a match would leave garbage.
+    // Enough for a wide view: growing during play would leave garbage.
     private DrawItem[] items = new DrawItem[8192];
     private Place[] places = new Place[8192];
 

@@ -113,7 +113,7 @@ internal static partial class PhysicsWorld
             NarrowPhaseFilter = new SolvableContacts(),
             Gravity = Physics.Gravity.ToJitter(),
         };
-        // An island has thousands of static shapes that touch each other. Pairs of them are not worth keeping.
+        // There may be thousands of static shapes that touch each other. Pairs of them are not worth keeping.
         var usual = made.DynamicTree.Filter;
         made.DynamicTree.Filter = (a, b) => !(ColliderOf(a).IsStatic && ColliderOf(b).IsStatic) && usual(a, b);
         return made;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>The switches of a program: answers --help and refuses unknown ones.</summary>
 /// <param name="usage">How the program is called.</param>
-/// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and its help text.</param>
+/// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and its help text. Without a name, the head of those that follow.</param>
 public sealed class CommandLine(string usage, params (string Switch, string Meaning)[] switches)
 {
     /// <summary>The result with which the program has to end at once, or null when it may go on.</summary>
@@ -26,8 +26,9 @@ public sealed class CommandLine(string usage, params (string Switch, string Mean
         get
         {
             var text = new StringBuilder("Usage: " + usage);
-            foreach (var (name, meaning) in switches) text.Append($"\n  {name,-28} {meaning}");
-            return text.Append($"\n  {"--help",-28} shows this").ToString();
+            foreach (var (name, meaning) in switches.Prepend(("--help", "shows this")))
+                text.Append(name == "" ? $"\n\n{meaning}" : $"\n  {name,-28} {meaning}");
+            return text.ToString();
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -9,14 +10,12 @@ namespace Engine;
 /// </summary>
 internal static class UnsavedFields
 {
-    private static readonly Dictionary<Type, (FieldInfo Field, object? Unset)[]> byType = [];
+    private static readonly ConcurrentDictionary<Type, (FieldInfo Field, object? Unset)[]> byType = [];
 
     /// <summary>Throws when a field that is neither saved nor marked [NotSaved] differs from that of a new object.</summary>
     public static void Check(object value)
     {
-        var type = value.GetType();
-        if (!byType.TryGetValue(type, out var fields)) byType[type] = fields = Find(type);
-        foreach (var (field, unset) in fields)
+        foreach (var (field, unset) in byType.GetOrAdd(value.GetType(), Find))
             if (!IsSame(field.GetValue(value), unset))
                 throw new InvalidOperationException($"{field.DeclaringType!.Name}.{NameOf(field)} is set but not marked [Saved], "
                     + "so the value would be lost. If it only holds what the class works out for itself, mark it [NotSaved].");

@@ -13,11 +13,8 @@ public sealed partial class SystemLook
     /// <summary>Rounded rectangles that can be stretched.</summary>
     public Sprite? Card, Notice, Button, PressedButton;
 
-    /// <summary>White ones, for any colour: a rounded rectangle, and a shade that is full at its upper edge.</summary>
-    public Sprite? Field, Shade;
-
-    /// <summary>White as well.</summary>
-    public Sprite? Ring, Disc, Gift, Check;
+    /// <summary>White ones, for any colour.</summary>
+    public Sprite? Field, Ring, Disc, Gift, Check;
 
     public Sprite? GameName;
 }

@@ -1,20 +1,16 @@
 namespace Engine;
 
-/// <summary>
-/// A notice of two lines at the upper edge of the screen, over everything, that goes by itself. On pages with <see cref="LowToasts"/> it
-/// stands at the lower edge.
-/// </summary>
+/// <summary>A notice of two lines at the upper edge of the screen, over everything, that goes by itself.</summary>
 public sealed partial class Toast : Component
 {
     private const float Opens = 0.25f, Rests = 4, Closes = 0.2f;
-    private const float Margin = 24, LowMargin = 6, Height = 64, DiscSize = 48, TextLeft = 68, TextRight = 32;
+    private const float Margin = 24, Height = 64, DiscSize = 48, TextLeft = 68, TextRight = 32;
 
     private static Toast? shown;
 
     private UITransform plate = null!;
     private CanvasGroup group = null!;
     private float time;
-    private bool isLow;
 
     public static void Show(string title, string text)
     {
@@ -56,9 +52,7 @@ public sealed partial class Toast : Component
     private void Move()
     {
         float open = 1 - MathF.Pow(1 - Math.Clamp(time / Opens, 0, 1), 3);
-        isLow |= LowToasts.IsWanted; // the page may open while the notice shows
-        plate.AnchorMin = plate.AnchorMax = plate.Pivot = new Vector2(0.5f, isLow ? 0 : 1);
-        plate.AnchoredPosition = new Vector2(0, isLow ? LowMargin * open : -Margin * open);
+        plate.AnchoredPosition = new Vector2(0, -Margin * open);
         group.Alpha = MathF.Min(open, Math.Clamp((Opens + Rests + Closes - time) / Closes, 0, 1));
     }
 }

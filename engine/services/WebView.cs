@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class WebView : Component
 {
-    private const float BarWidth = 6, BarGap = 16, ShadeHeight = 40;
+    private const float BarWidth = 6, BarGap = 16;
 
     private readonly Stack<string> before = []; // the pages whose links led here
 
@@ -40,14 +40,8 @@ public sealed partial class WebView : Component
     /// <summary>A link has led here. The game shows the way back, outside the page.</summary>
     public bool CanGoBack => before.Count > 0;
 
-    /// <summary>The window's colours at the upper and the lower edge of the page. Where there is more to read, the page fades into them.</summary>
-    [Saved] public Color UpperBackground = SystemPanels.Body, LowerBackground = SystemPanels.Body;
-
     /// <summary>Left, bottom, right and top, in pixels of the screen.</summary>
     public Vector4 Margins { get; private set; }
-
-    /// <summary>Height of the whole page, in pixels of the screen. What doesn't fit between the margins scrolls.</summary>
-    public float PageHeight => canvas == null ? 0 : paper!.Rect.Height * canvas.ScaleFactor;
 
     public bool IsVisible
     {
@@ -137,7 +131,6 @@ public sealed partial class WebView : Component
         SystemPanels.AddPanel(view.Viewport, Color.Clear); // takes the drags that begin between the lines
         view.Content = paper = SystemPanels.AddArea(view.Viewport, "paper");
         (paper.AnchorMin, paper.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
-        AddShades(view);
         AddBar(view);
         ShowOrHide();
         Place();
@@ -201,25 +194,6 @@ public sealed partial class WebView : Component
         }
         before.Push(Address);
         Open(to.AbsoluteUri);
-    }
-
-    private void AddShades(ScrollView view)
-    {
-        var shades = view.Add<ScrollShades>();
-        shades.View = view;
-        shades.Upper = AddShade(1, UpperBackground);
-        shades.Lower = AddShade(0, LowerBackground);
-
-        CanvasGroup AddShade(float edge, Color color)
-        {
-            var shade = SystemPanels.AddSprite(page!, SystemLook.Current.Shade, color).UITransform;
-            shade.AnchorMin = new Vector2(0, edge);
-            shade.AnchorMax = new Vector2(1, edge);
-            shade.Pivot = new Vector2(0.5f, 1);
-            (shade.SizeDelta, shade.AnchoredPosition) = (new Vector2(-BarGap - BarWidth, ShadeHeight), new Vector2(-(BarGap + BarWidth) / 2, edge * 2 - 1)); // covers the very edge
-            if (edge == 0) shade.LocalScale = new Vector3(1, -1, 1);
-            return shade.Add<CanvasGroup>();
-        }
     }
 
     /// <summary>Seen only when there is more than fits.</summary>

@@ -103,10 +103,10 @@ public sealed class ScriptedPerson
             return;
         }
         var inventory = ItemManager.instance.inventory;
+        int pieces = inventory.ItemCount - inventory.itemSlots.Count(IsFood);
         // Drops food that he has picked up in passing, if it leaves too little room for pieces.
-        if (inventory.isFullSlot && inventory.pieceCount <= inventory.inventoryMax / 2)
-            Match.SendPutItem(Self.id, false, Array.FindIndex(inventory.itemSlots, static slot => slot is { empty: false, isFood: true }));
-        if (inventory.isFullSlot || inventory.pieceCount > 0 && InGameTop.current.ingametopRemainTime < 40)
+        if (inventory.isFullSlot && pieces <= inventory.inventoryMax / 2) Match.SendPutItem(Self.id, false, Array.FindIndex(inventory.itemSlots, IsFood));
+        if (inventory.isFullSlot || pieces > 0 && InGameTop.current.ingametopRemainTime < 40)
         {
             if (GoTo(raft.iconPos, 2)) Match.SendRepairFacility(Self.id, false);
             return;
@@ -122,6 +122,8 @@ public sealed class ScriptedPerson
         }
         else if (FindMaterial() is { } gimmick && GoTo(gimmick.gimmickObject._position, Reach)) Strike(gimmick.gimmickObject._position);
     }
+
+    private static bool IsFood(ItemSlot slot) => !slot.empty && ItemContainer.instance.Get(slot.id).IsFood();
 
     private FieldItemObject FindItem()
     {

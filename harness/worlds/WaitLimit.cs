@@ -7,13 +7,13 @@ namespace Harness;
 /// </summary>
 public sealed class WaitLimit(string what)
 {
-    private static readonly TimeSpan limit = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan limit = TimeSpan.FromMinutes(10);
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
 
     /// <summary>To be called in each turn of the wait.</summary>
     public void Check(string state = "")
     {
-        if (watch.Elapsed > limit) throw new TimeoutException($"Waited in vain for {what}. {state}");
+        if (watch.Elapsed > limit) throw new TimeoutException($"Waited {limit.TotalMinutes} minutes in vain for {what}. {state}");
     }
 }

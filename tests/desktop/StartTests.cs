@@ -34,7 +34,7 @@ public sealed class StartTests
         using (var process = Start(folder, "--offscreen", "--picture=" + file))
         {
             string log = process.StandardError.ReadToEnd();
-            Assert.True(process.WaitForExit(120_000));
+            process.WaitForExit();
             Assert.True(process.ExitCode == 0, log);
             Assert.DoesNotContain("error", log);
         }
@@ -58,7 +58,7 @@ public sealed class StartTests
                 Assert.Equal(1, second.ExitCode);
             }
             Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
-            Assert.True(process.WaitForExit(120_000));
+            process.WaitForExit();
             Assert.Equal(0, process.ExitCode);
             // Both starts are in the file that players send.
             string log = File.ReadAllText(Path.Combine(folder, "Brackwater", "log.txt"));

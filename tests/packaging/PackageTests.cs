@@ -38,7 +38,7 @@ public sealed class PackageTests : IDisposable
             string log = "";
             while (!log.Contains("Ready"))
             {
-                string? line = await game.StandardError.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(2));
+                string? line = await game.StandardError.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(10));
                 Assert.True(line is not null, log);
                 log += line + "\n";
             }

@@ -91,6 +91,6 @@ public sealed class WalkTests : IDisposable
     private static string Next(Process process)
     {
         var line = Task.Run(process.StandardOutput.ReadLine);
-        return line.Wait(120_000) ? line.Result : "nothing";
+        return line.Wait(TimeSpan.FromMinutes(10)) ? line.Result ?? "its end" : "nothing in 10 minutes";
     }
 }

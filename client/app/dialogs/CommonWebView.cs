@@ -9,12 +9,11 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     [Saved] public WebView webViewObject;
 
     [Saved] public Text txt_Title;
-    [Saved] public ReadingWindow window;
 
     /// <summary>Leads back from a page that a link has opened.</summary>
     [Saved] public ButtonEx btn_Back;
 
-    /// <summary>Seconds for which the window waits for its page, so that it opens with it and in its size.</summary>
+    /// <summary>Seconds for which the window waits for its page, so that it opens with it.</summary>
     private const float LongestWait = 1;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -38,8 +37,6 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
             Tell("CallOnLoaded", text);
             SetTitle(webViewObject.LinkedTitle != "" ? webViewObject.LinkedTitle : title);
             SetSizeOrigin(); // the screen may have another size than when the page was asked for
-            window.textHeight = webViewObject.PageHeight / UIUtility.GetParentCanvas(this).ScaleFactor;
-            SetSizeOrigin();
             webViewObject.Run("window.game.send('ua=' + navigator.userAgent)");
         };
         SetSizeOrigin();
@@ -78,7 +75,6 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     // The web page lies over the game and knows only the pixels of the screen.
     private void SetSizeOrigin()
     {
-        window.Fit();
         var corners = Temporary.corners;
         ((UITransform)webViewObject.Transform).GetWorldCorners(corners);
         var camera = UISystemManager.instance.uiCamera;

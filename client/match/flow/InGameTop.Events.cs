@@ -7,7 +7,6 @@ public partial class InGameTop
     public const string END_GLOBAL_EVENT = "EndNoticeGlobalEvent", UPDATE_GLOBAL_EVENT = "UpdateNoticeGlobalEvent";
 
     private double lastStampSendTime = double.NegativeInfinity;
-    private bool wasStampReady = true;
 
     public override bool OnEvent(PageEvent ev)
     {

@@ -56,14 +56,8 @@ public partial class InGameTop
         if (cameraController != null) cameraController.OnUpdatePlayerState(data);
         ShowCoop(data.Has(PlayerStateMask.AccessGimmick));
         if (self is not { } player) return;
-        UpdateStamps(player);
+        if (player.chara != null) ui_stampList.UpdateUI(!CanSendStamp(), player.chara.isWeakness, player.isDead, player.chara.isAnger);
         if (player.isDead) ShowDeadCause(player);
-    }
-
-    private void UpdateStamps(PlayerManager.PlayerInfo player)
-    {
-        wasStampReady = CanSendStamp();
-        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.chara.isWeakness, player.isDead, player.chara.isAnger);
     }
 
     /// <summary>Resets the controls to their state before the first notice.</summary>

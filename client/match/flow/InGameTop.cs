@@ -37,6 +37,5 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     {
         if (!isBusy) UpdateRemainingTime();
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
-        if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }
 }

@@ -123,7 +123,8 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         dynamicElements.elementRefreshListener = this;
         dynamicElements.Fill(count, modelIndex: (int)currentTab);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
-        txt_Empty.Content = count > 0 ? "" : GetString("Empty" + currentTab);
+        txt_Empty.Owner.ActiveSelf = count == 0;
+        txt_Empty.Content = GetString("Empty" + currentTab);
     }
 
     // The answers may come when the page is closed already.

@@ -3,8 +3,6 @@ namespace Game;
 // The views of the island, and the visible parts of the page
 public partial class MyIslandTop
 {
-    private const float fadeTime = 0.16f;
-
     /// <summary>Everything on the page but the ways back.</summary>
     [Saved] public CanvasGroup cg_rootCanvasGroup;
 
@@ -44,16 +42,10 @@ public partial class MyIslandTop
 
     private void SwitchShowUI(UIMode mode, bool isButtonHide)
     {
-        cg_rootCanvasGroup.BlocksRaycasts = mode == UIMode.Show;
+        bool isShown = cg_rootCanvasGroup.BlocksRaycasts = mode == UIMode.Show;
+        cg_rootCanvasGroup.Alpha = isShown ? 1 : 0;
         cg_uiChangeButtonCanvasGroup.IgnoresParents = cg_uiChangeButtonCanvasGroup.BlocksRaycasts = !isButtonHide;
         go_BackButtonRoot.ActiveSelf = !isButtonHide;
-    }
-
-    /// <summary>Fades the controls in and out.</summary>
-    private void FadeUI()
-    {
-        float wanted = cg_rootCanvasGroup.BlocksRaycasts ? 1 : 0, now = cg_rootCanvasGroup.Alpha;
-        if (now != wanted) cg_rootCanvasGroup.Alpha = now + float.Clamp(wanted - now, -Time.Delta / fadeTime, Time.Delta / fadeTime);
     }
 
     /// <summary>Shows how something is built, or how its building begins.</summary>

@@ -126,7 +126,6 @@ public sealed partial class MyIslandTop : AdCallPage
 
     protected override void OnFrame()
     {
-        FadeUI();
         if (!isUpdateTime) return;
         updateIntervalTimer -= Time.Delta;
         if (updateIntervalTimer <= 0)

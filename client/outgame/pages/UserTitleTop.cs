@@ -24,7 +24,7 @@ public sealed partial class UserTitleTop : Page
         selectTitleID = UserManager.instance.userInfo?.titleid ?? 0;
         var titles = UserManager.instance.userTitle;
         int count = titles?.count ?? 0;
-        txt_Empty.Enabled = count == 0;
+        txt_Empty.Owner.ActiveSelf = count == 0;
         d_List.Owner.ActiveSelf = count > 0;
         if (count > 0)
         {

@@ -63,7 +63,7 @@ public sealed partial class MultTop : Page
         list_DList.OnInitialized = listUpdateTween == null ? null : () => listUpdateTween.PlayTweens();
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Fill<RoomData>(count, room => room.Initialize(this));
-        lbl_STR_EMPTY.Enabled = count == 0;
+        lbl_STR_EMPTY.Owner.ActiveSelf = count == 0;
         go_Friends.ActiveSelf = OtherGame.MayHost;
     }
 

@@ -86,22 +86,19 @@ public static class Lists
     }
 
     /// <summary>
-    /// Stands in the place of an empty list: a picture of somebody who waits, and a text below. The page shows
-    /// and hides all of it through the text, which <see cref="Nothing(string, string)"/> writes.
+    /// Stands in the place of an empty list: a picture of somebody who waits, and a text below, which <see cref="Nothing(string, string)"/>
+    /// writes. The page shows and hides the text's object with all of it.
     /// </summary>
     public static TextEx Nothing(this Area panel, float y, float height, string content = "")
     {
         const float gap = 23, above = 130;
         float top = y + height / 2 - above + EmptyPicture.Height + gap;
         var text = panel.Text(content, new TextStyle(18, 30, 500), 16, top, panel.Width - 32, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, "Nothing", lines: 2);
-        var picture = Area.Of(text.Owner).Image(EmptyPicture.Sprite, 0, 0, EmptyPicture.Width, EmptyPicture.Height);
-        var place = picture.UITransform;
+        var place = Area.Of(text.Owner).Image(EmptyPicture.Sprite, 0, 0, EmptyPicture.Width, EmptyPicture.Height).UITransform;
         place.AnchorMin = new Vector2(0.5f, 1);
         place.AnchorMax = new Vector2(0.5f, 1);
         place.Pivot = new Vector2(0.5f, 0);
         place.AnchoredPosition = new Vector2(0, gap);
-        var companion = text.Owner.Add<TextCompanion>();
-        (companion.text, companion.picture) = (text, picture);
         return text;
     }
 

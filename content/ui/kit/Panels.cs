@@ -83,12 +83,7 @@ public static class Panels
     /// The area in the middle of the screen for the head and the panels of a page. It is as high as the screen. A wide screen doesn't
     /// widen it.
     /// </summary>
-    public static Area Column(this Area page)
-    {
-        var column = page.Inside("Column");
-        column.Add<WidthLimit>().limit = page.Width;
-        return column;
-    }
+    public static Area Column(this Area page) => page.Add("Column", 0, 0, page.Width, page.Height, Pin.Down);
 
     /// <summary>The head of a full page: its title, and the way back.</summary>
     public static void Header(this Area page, string title)

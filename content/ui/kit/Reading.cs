@@ -6,11 +6,6 @@ public static class Reading
     /// <summary>The place of the text in the window. The scrollbar lies right of it.</summary>
     public const float PageX = 40, PageY = 72, PageWidth = 960, PageHeight = 514, BarGap = 16, BarWidth = 6;
 
-    /// <summary>The window's colours at the upper and the lower edge of the text.</summary>
-    public static readonly Color UpperBackground = Color.Hex("#15444F"), LowerBackground = Color.Hex("#113A44");
-
-    private const float ShadeHeight = 40;
-
     /// <summary>Darkens everything below and keeps touches away from it.</summary>
     public static Area Cover(this Area page, string name, float strength = 0.72f)
     {
@@ -19,15 +14,10 @@ public static class Reading
         return cover;
     }
 
-    /// <summary>A window for a text, with a title and the button that closes it.</summary>
+    /// <summary>A window for a text, as high as the screen allows, with a title and the button that closes it.</summary>
     public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
     {
-        const float height = 670, air = 12; // between a text that fits and the button
-        var window = page.Panel(147, 40, 1040, height);
-        var fit = window.Add<ReadingWindow>();
-        fit.textHeight = PageHeight;
-        fit.frameHeight = height - PageHeight + air;
-        fit.margins = page.Height - height;
+        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
         var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);
         return (window, text);
@@ -47,31 +37,17 @@ public static class Reading
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();
-        window.Object.Get<ReadingWindow>().text = list.Transform;
-        window.ShowEnds(list.Object.GetInParents<ScrollRectEx>(), PageX, PageY, PageWidth, PageHeight);
+        list.Object.GetInParents<ScrollRectEx>().ShowBar();
         cover.Object.ActiveSelf = false;
         return cover.Object;
     }
 
-    /// <summary>Fades the content at an edge behind which there is more of it, and keeps the scrollbar visible.</summary>
-    public static void ShowEnds(this Area window, ScrollRectEx list, float x, float y, float width, float height)
+    /// <summary>Keeps the scrollbar visible, on a bed of its own.</summary>
+    public static void ShowBar(this ScrollRectEx list)
     {
-        list.Get<SoftEnds>().reach = 0;
         list.autoFadeOutScrollbar = false;
         var bar = Area.Of(list.VerticalBar.Owner).Inside("Bed");
         bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));
         bar.Transform.SetAsFirst();
-        var shades = window.Add<ScrollShades>();
-        shades.View = list;
-        shades.Upper = Shade(y - 1, UpperBackground, Pin.Top);
-        shades.Lower = Shade(y + height - ShadeHeight + 1, LowerBackground, Pin.Bottom);
-
-        CanvasGroup Shade(float at, Color color, Pin pin)
-        {
-            var shade = window.Add("Shade", x, at, width, ShadeHeight, pin);
-            shade.Fill(Art.Shade, color);
-            if (pin == Pin.Bottom) shade.Transform.LocalScale = new Vector3(1, -1, 1);
-            return shade.Add<CanvasGroup>();
-        }
     }
 }

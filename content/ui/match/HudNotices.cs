@@ -3,50 +3,47 @@ namespace Game.Content;
 /// <summary>The HUD's notices: one or two lines in the upper middle, for some seconds.</summary>
 internal static class HudNotices
 {
-    private const float X = 447, Upper = 120, Lower = 192;
+    private const float X = 447, Upper = 120, Lower = 192, Width = 440, Height = 64;
     private static readonly Color winColor = UIColors.Gold, loseColor = UIColors.EmberText;
 
     public static void Draw(Area page, InGameTop hud)
     {
         var all = page.Inside("Notices");
         hud.go_NotifyGroup = all.Object;
-        // They lie in one place, the last in front. What is behind comes to light again.
-        Area things = Shared(all, "Things", Upper), deaths = Shared(all, "Deaths", Upper), goals = Shared(all, "Goals", Upper), upper = Shared(all, "Upper", Upper);
-        var lower = Shared(all, "Lower", Lower); // for the referee alone: nothing hides what he says
 
-        var weather = Place(upper, "Weather", "bolt", UIColors.Ember);
-        var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
-        (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
-        weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
-
-        (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
-        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(deaths, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
-        hud.txt_DeadCause.RichText = false; // names of players are shown as they are
+        // All but the referee's lie in one place, the most important in front. What is behind comes to light again.
+        var place = all.Add("Upper", X, Upper, Width, Height, Pin.Top);
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
-        (hud.txt_GimmickMessage, var thing) = Say(things, "Thing", "info", UIColors.Shoal, 4);
+        (hud.txt_GimmickMessage, var thing) = Say(place, "Thing", "info", UIColors.Shoal, 4);
         hud.go_NoticeGimmickMessageTween = thing.Owner;
         thing.groupName = "Open";
         Tweens.Once(thing.Owner, "Close"); // whoever rests there for long needs it no longer, so it goes by itself
-        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(things, "Together", "friends", UIColors.Shoal);
-        var ready = Place(upper, "RaftComplete", "raft", UIColors.Gold);
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(place, "Together", "friends", UIColors.Shoal);
+        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(place, "Broken", "hammer", UIColors.Shoal);
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(place, "DeadCause", "skull", UIColors.Ember, 8); // the camera shows only himself for the first four seconds
+        hud.txt_DeadCause.RichText = false; // names of players are shown as they are
+        var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
+        (mission.missionText, mission.tween) = Say(place, "Mission", "star", UIColors.Gold, lines: 2);
+        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(place, "Bonus", "raft", UIColors.Gold, 3);
+        bonus.Content = "Pieces count for more at the raft now";
+        var weather = Place(place, "Weather", "bolt", UIColors.Ember);
+        var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
+        (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
+        weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
+        var ready = Place(place, "RaftComplete", "raft", UIColors.Gold);
         var (isReady, waits) = Lines(ready);
         (isReady.Content, waits.Content) = ("The raft is ready to sail!", "It won't wait for long.");
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
+        (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(place, "RemainTime", "clock", UIColors.Ember);
+        hud.go_LoadingWait = Waiting(place, "Others", "Waiting for the others…");
+        all.Add<HangingSign>().notice = Waiting(place, "Connection", "Waiting for the connection…");
 
-        var refused = Place(lower, "Refused", "info", UIColors.Shoal);
-        (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
+        var referee = Place(all.Add("Lower", X, Lower, Width, Height, Pin.Top), "Referee", "info", UIColors.Shoal);
+        (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(referee);
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
-        hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 3);
-        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(things, "Broken", "hammer", UIColors.Shoal);
-        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(upper, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "Pieces count for more at the raft now";
-        var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
-        (mission.missionText, mission.tween) = Say(goals, "Mission", "star", UIColors.Gold, lines: 2);
+        hud.tw_NoticeNotOperationTween = Tweens.Notice(referee, "Notice", 3);
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
-
-        hud.go_LoadingWait = Waiting(upper, "Others", "Waiting for the others…");
-        all.Add<HangingSign>().notice = Waiting(upper, "Connection", "Waiting for the connection…");
     }
 
     private static SceneObject Waiting(Area place, string name, string text)
@@ -55,7 +52,6 @@ internal static class HudNotices
         notice.Text(text, Styles.Label, 68, 20, 348);
         var turning = notice.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
-        notice.Add<CanvasGroup>();
         notice.Object.ActiveSelf = false;
         return notice.Object;
     }
@@ -142,20 +138,9 @@ internal static class HudNotices
         Tweens.Once(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
     }
 
-    /// <summary>A place that several notices share.</summary>
-    private static Area Shared(Area all, string name, float y)
-    {
-        var place = all.Add(name, X, y, 440, 64, Pin.Top);
-        place.Add<NewestNotice>();
-        return place;
-    }
-
-    /// <summary>A notice's own area, which its tweens move.</summary>
     private static Area Place(Area place, string name, string icon, Color disc)
     {
-        var own = place.Inside(name);
-        own.Add<CanvasGroup>();
-        var notice = own.Inside("Notice");
+        var notice = place.Inside(name);
         notice.Fill(Art.Plain(32), UIColors.Ink); // opaque: another notice may lie behind it
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;

@@ -21,7 +21,7 @@ public sealed class MatchRewardPage : Screens
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule")
-            .Text("Drawing", "One of them is drawn for you.").Text("Drawn", "Yours").Text("Missed", "Not this time");
+            .Text("Drawing", "One of them is drawn for you.");
     }
 
     private static void Draw(Area page, InGameResultReward reward)
@@ -40,11 +40,6 @@ public sealed class MatchRewardPage : Screens
         (column.Spacing, column.Alignment) = (24, TextAnchor.MiddleCenter);
         DrawLevel(below.Add("Level", 0, 0, 854, 116, Pin.Across), reward);
         DrawOffers(page, below, reward);
-        var rank = panel.Add("RankUp", 46, 486, 440, 64, Pin.Left);
-        reward.go_RankUp = rank.Object;
-        reward.com_RankUp = rank.RankSign(0, 2, 60, Pin.Left);
-        rank.Text("Your new rank", Styles.Name, 72, 4, 230, UIColors.Gold, pin: Pin.Left);
-        rank.Text("It rises when you win.", Styles.Body, 72, 34, 360, UIColors.Sand, pin: Pin.Left);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
@@ -174,7 +169,6 @@ public sealed class MatchRewardPage : Screens
     private static InGameHelpRewardDirectionItem Thing(Area cell)
     {
         var item = cell.Add<InGameHelpRewardDirectionItem>();
-        item.group = cell.Add<CanvasGroup>();
         cell.Fill(Art.Card);
         var (button, body) = cell.Pressable("Capsule", "", 64, 72, 112, 112, Art.CapsuleSlot);
         button.TargetGraphic.RaycastTarget = false;
@@ -186,7 +180,6 @@ public sealed class MatchRewardPage : Screens
         monitor.clearColor = Color.Clear;
         monitor.positionY = 0.62f;
         monitor.fieldOfView = 18;
-        item.txt_Outcome = cell.Text("", Styles.Label, 8, 16, CellWidth - 16, UIColors.Gold, TextAnchor.UpperCenter, name: "Outcome");
         item.txt_NameText = cell.Text("", Styles.Name, 8, 248, CellWidth - 16, align: TextAnchor.UpperCenter, name: "Name");
         return item;
     }

@@ -37,7 +37,6 @@ public sealed class ResultPages : Screens
 
     private static void DrawResult(Area page, InGameResult result)
     {
-        result.lowToasts = page.Add<LowToasts>();
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
@@ -52,7 +51,6 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
-        result.txt_Practice = page.Text("You can practise it at home, under Settings.", Styles.Body, 879, 88, 400, UIColors.Sand, TextAnchor.UpperRight);
 
         result.monitors =
         [
@@ -81,7 +79,6 @@ public sealed class ResultPages : Screens
         page.Dim(0.62f);
         (var middle, detail.itm_MonitorItem, var beside) = CardAndRoom(page);
         middle.Header("Score");
-        detail.txt_Stars = middle.Text("The more stars, the harder it was", Styles.Body, 886, 84, 400, UIColors.Sand, TextAnchor.UpperRight).Shadowed();
         // As high as its rows: it hangs from its upper edge.
         const float oneRow = 98;
         var panel = beside.Panel(0, 0, 854, oneRow, Pin.Top | Pin.Across);

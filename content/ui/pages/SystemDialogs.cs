@@ -79,11 +79,9 @@ public sealed class SystemDialogs : Screens
         // The window has its full size from the beginning: the web page takes over its place.
         page.Object.Get<UIOnScreen>().openCloseTweenType = UIOnScreen.TweenType.Type2;
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
-        var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
-        web.window = window.Object.Get<ReadingWindow>();
+        web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
         web.btn_Back = window.Button("Back", CommonWebView.ToPageBeforeEvent, Reading.PageX, 12, 104, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopLeft);
         web.btn_Back.Owner.ActiveSelf = false;
-        (view.UpperBackground, view.LowerBackground) = (Reading.UpperBackground, Reading.LowerBackground);
         return window;
     }
 }

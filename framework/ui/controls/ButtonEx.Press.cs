@@ -76,9 +76,7 @@ public partial class ButtonEx
         for (int i = downList.count - 1; i >= 0 && i < downList.count; i--)
         {
             var button = downList.datas[i].button;
-            if (button == null || !button.Transform.IsUnder(parent)) continue;
-            button.reserveOnPointerDownEventData = button.reserveOnPointerUpEventData = button.releasedPointer = null;
-            button.CleanupTweens();
+            if (button != null && button.Transform.IsUnder(parent)) button.DropPress();
         }
     }
 
@@ -113,6 +111,13 @@ public partial class ButtonEx
     {
         base.OnPointerExit(data);
         FollowPointer();
+    }
+
+    /// <summary>Ends the press. There is no click then.</summary>
+    protected virtual void DropPress()
+    {
+        reserveOnPointerDownEventData = reserveOnPointerUpEventData = releasedPointer = null;
+        CleanupTweens();
     }
 
     /// <summary>False when the button does not take the press.</summary>

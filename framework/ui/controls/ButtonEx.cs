@@ -78,8 +78,7 @@ public partial class ButtonEx : ButtonBase, PageEvent.ISender
 
     protected override void OnDisabled()
     {
-        CleanupTweens();
-        reserveOnPointerDownEventData = reserveOnPointerUpEventData = releasedPointer = null;
+        DropPress();
         base.OnDisabled();
     }
 

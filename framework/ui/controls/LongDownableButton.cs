@@ -74,9 +74,9 @@ public partial class LongDownableButton : ButtonEx
         UISystemManager.instance.RegistLongDownButton(this);
     }
 
-    protected override void OnDisabled()
+    protected override void DropPress()
     {
-        base.OnDisabled();
+        base.DropPress();
         longDownTimer = 0;
         Disarm();
     }

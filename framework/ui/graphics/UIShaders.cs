@@ -1,4 +1,4 @@
-namespace Game;
+namespace Quoll;
 
 /// <summary>
 /// The shaders of the UI. All take the keywords CLIPPING and SOFT_CLIPPING and are multiplied with the colours of the

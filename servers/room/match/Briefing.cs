@@ -47,6 +47,8 @@ internal sealed partial class Briefing(Match match)
     {
         var record = records[player.Index];
         var look = (player.Disguise ?? player).User;
+        var state = player.State;
+        if (match.Now < player.SafeUntil) state |= PlayerStateMask.InvincibleDamage;
         record.userid = player.Id;
         record.name = look.name;
         record.type = knowsRoles ? player.Role : PlayerType.Drifters;
@@ -57,7 +59,7 @@ internal sealed partial class Briefing(Match match)
         record.pow = player.Status.pow;
         record.transform.pos = player.Position;
         record.transform.rotation = player.Yaw;
-        record.state = (uint)(knowsRoles ? player.State : player.State & ~PlayerStateMask.SecondSight);
+        record.state = (uint)(knowsRoles ? state : state & ~PlayerStateMask.SecondSight);
         record.equipmentid = player.Weapon;
         record.escape_state = player.HasLeft ? PlayerEscapeState.Ready : player.Escape; // clients hide the body, as if he were aboard the raft
         record.disguise_userid = player.Disguise?.Id ?? 0;

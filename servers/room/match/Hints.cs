@@ -6,8 +6,8 @@ internal sealed class Hints(Match match)
     /// <summary>The part of his health that a psychopath still has when he reads how to get away: later he couldn't any more.</summary>
     private const float TimeToRun = 0.75f;
 
-    // Seconds after which a player may read it again
-    private const float OfBlows = 10, OfTheRaft = 12;
+    /// <summary>Seconds after which a player may read again what isn't only for his first time.</summary>
+    private const float Pause = 10;
 
     private readonly Dictionary<(MatchPlayer, int), double> next = [];
 
@@ -23,19 +23,22 @@ internal sealed class Hints(Match match)
         else if (AvatarJobContainer.instance.Get(player.Job).Favours(weapon.type)) Tell(player, MessageIds.Glitter);
     }
 
+    /// <summary>He has room for it, but only in his last pocket. Perhaps he has only walked over it.</summary>
+    public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket, Pause);
+
     /// <summary>
     /// He has hurt somebody who hadn't struck him, perhaps without knowing it. All drifters are told, whomever they hit, so it gives no role away.
     /// </summary>
     public void OnFirstBlow(MatchPlayer player)
     {
-        if (!player.IsPsychopath) Tell(player, MessageIds.HasHitSomebody, OfBlows);
+        if (!player.IsPsychopath) Tell(player, MessageIds.HasHitSomebody, Pause);
     }
 
     /// <summary>Who lies on the ground couldn't help.</summary>
     public void OnRaftDamage()
     {
         foreach (var player in match.Players)
-            if (player is { IsUp: true, IsPsychopath: false }) Tell(player, MessageIds.RaftIsStruck, OfTheRaft);
+            if (player is { IsUp: true, IsPsychopath: false }) Tell(player, MessageIds.RaftIsStruck, Pause);
     }
 
     public void OnBite(MatchPlayer player, int enemyKind)

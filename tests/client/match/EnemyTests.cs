@@ -65,6 +65,23 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void APressMeansTheBeeBeforeThePlayerAndNotTheTreeBesideHim()
+    {
+        var gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
+        gimmicks.CreateGimmick(7, GimmickIds.Palm, self.chara._position.X + 0.9f, 0, 0, 0, 0, 0, visible: true);
+        MatchWorld.Until(() => gimmicks.IsExists(7) && !InstantiateManager.instance.isRequesting, "the palm");
+        var enemy = Wake(EnemyIds.Bee, 906, hp: 16, isOurs: false);
+        enemy._position = self.chara._position + new Vector3(0, 0, 0.8f);
+        MatchWorld.Wait(0.2f);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        Assert.Equal(0, sent.OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation, 0.1f); // he hasn't turned
+        Assert.Equal(906, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
+    [Fact]
     public void ABeeLetsGoOfWhoHasLeftTheMatch()
     {
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);

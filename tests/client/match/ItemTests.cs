@@ -40,6 +40,20 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhatThePlayerPutsDownDoesNotJumpBackIntoHisBag()
+    {
+        world.Items.UpdateItemNum(0, ItemIds.Log, 1, 0);
+        world.Game.SendPutItem(MatchWorld.Self, false, 0);
+        Drop(31, ItemIds.Log, 0, 0.2f);
+        Drop(32, ItemIds.Rope, 0, 0.2f);
+        MatchWorld.Wait(0.5f);
+        Assert.Equal(32, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>()).uniqid);
+        world.Walk(0, 1, 2);
+        world.Walk(0, -1, 2);
+        Assert.Contains(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>(), static get => get.uniqid == 31); // he has come back for it
+    }
+
+    [Fact]
     public void AnItemThatIsDroppedAgainIsAsNew()
     {
         Drop(31, ItemIds.Log, 0, 5);

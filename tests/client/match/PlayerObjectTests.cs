@@ -23,6 +23,10 @@ public sealed class PlayerObjectTests : IDisposable
         Report(other, 0);
         Assert.True(other.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0));
         Assert.Equal(world.Settings.playerObject.speedRate, other.chara.speedRate);
+        Assert.Equal(0, other.chara.safeTime);
+        Report(other, PlayerStateMask.Weakness);
+        Report(other, PlayerStateMask.InvincibleDamage); // he has got up alone
+        Assert.Equal(Limits.SafeAtFirst, other.chara.safeTime);
     }
 
     [Theory]

@@ -37,20 +37,24 @@ public partial class WholeMatchTests
         }
     }
 
+    /// <summary>Its call for another player lies in front of the message that tells what it is.</summary>
     [Fact]
-    public void OfTwoMessagesOfAChestOnlyTheNewerShows()
+    public void WhoWaitsAtAChestReadsThatHeWaits()
     {
         BeginOnFoot();
         Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject.GetAccessPoints()[0].transform.Position);
         Until(() => Hud.txt_CoopText.Owner.Active, "its call for another player");
         Wait(1);
-        Assert.Equal((1, 0), (Seen(Hud.go_NoticeCoopTween), Seen(Hud.go_NoticeGimmickMessageTween)));
+        Assert.Equal("Together", Front());
         Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject._position - new Vector3(0, 0, 2.2f));
         Until(() => !Hud.go_NoticeCoopTween.ActiveSelf, "the end of the waiting");
-        Wait(0.1f);
-        Assert.Equal(1, Seen(Hud.go_NoticeGimmickMessageTween));
+        Assert.Equal("Thing", Front());
 
-        static float Seen(SceneObject notice) => notice.Get<CanvasGroup>().Alpha * notice.Transform.Parent.Owner.Get<CanvasGroup>().Alpha;
+        static string Front()
+        {
+            var place = Hud.go_NoticeCoopTween.Transform.Parent;
+            return Enumerable.Range(0, place.ChildCount).Select(place.Child).Last(static notice => notice.Owner.Active && notice.Owner.Get<CanvasGroup>().Alpha > 0).Name;
+        }
     }
 
     [Fact]
@@ -159,6 +163,7 @@ public partial class WholeMatchTests
         RoomManager.instance.DetachHandlers(); // the server would say otherwise
         Assert.InRange(Glow(0, PlayerStateMask.Weakness, seconds: 20), 0.6f, 0.8f);
         Assert.Equal(0, Glow(60, 0, seconds: 0.5f));
+        Assert.Equal("Back on my feet!", Said);
 
         float Glow(int health, PlayerStateMask state, float seconds)
         {

@@ -9,6 +9,10 @@ public sealed partial class WholeMatchTests
     private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+
+    /// <summary>What stands over the player's head.</summary>
+    private static string Said => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
+
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 
     /// <summary>Does what the handler of the room's cancellation does.</summary>

@@ -127,6 +127,18 @@ public sealed partial class WholeMatchTests : IDisposable
         static float Way() => Vector3.Distance(RenderManager.instance.forTimeline.Position, RenderManager.instance.mainCameraTransform.Position);
     }
 
+    /// <summary>The room's notice comes before the HUD is there.</summary>
+    [Fact]
+    public void WhoLoadsLongestSeesTheTimeThatIsLeft()
+    {
+        Board();
+        Until(() => PlayerManager.isValid && Self is not null, "his character");
+        Assert.True(Hud == null);
+        RoomManager.instance.SetChangeSceneNotice(100, reconnect: false);
+        Until(() => Hud != null && Hud.ingametopRemainTime >= 0, "the clock");
+        Assert.InRange(Hud.ingametopRemainTime, 50, 100);
+    }
+
     [Fact]
     public void APalmFallsAndItsWoodMakesTheRaftGrow()
     {

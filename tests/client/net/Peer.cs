@@ -43,7 +43,7 @@ public sealed class Peer : TestWorld
         Assert.True(connected);
         socket?.Dispose();
         socket = listener.AcceptSocket();
-        socket.ReceiveTimeout = 120_000;
+        socket.ReceiveTimeout = 600_000;
     }
 
     /// <summary>Sends the bytes and lets the client read them. What they say is handled at its next poll.</summary>

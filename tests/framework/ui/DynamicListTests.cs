@@ -68,7 +68,8 @@ public sealed class DynamicListTests : IDisposable
         UIWorld.Wait(0.1f);
         var first = Cells.First();
         first.Owner.Add<GraphicRaycastHitbox>();
-        first.Owner.Add<ButtonEx>().clickEventName = "Join";
+        var button = first.Owner.Add<LongDownableButton>();
+        (button.clickEventName, button.longDownEventName, button.longDownTime) = ("Join", "Ask", 0.4f);
         Assert.Equal("Join", Tap(() => { }));
         Assert.Equal("Join", Tap(list.Initialize)); // with the same items
         // The first cell is used again for the fifth item, and comes back.
@@ -76,6 +77,7 @@ public sealed class DynamicListTests : IDisposable
         {
             Scroll(0, 150);
             Scroll(0, 0);
+            UIWorld.Wait(0.3f);
         }));
 
         string Tap(Action meanwhile)

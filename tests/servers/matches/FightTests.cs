@@ -70,6 +70,23 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void ABlowAtABeeSparesWhoStandsBehindIt()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.Wait(21);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.Walk(2, new(0, 0, 1.2f));
+        int bee = game.View.Enemies.First(static enemy => enemy.Value == 16).Key, mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
+        for (int i = 0; i < 10; i++) // on its way from the hive
+        {
+            game.Ask<EnemyMsgPackGen.EnemyMove>(mover, static move => move.position_info.pos = move.position_info.aim_pos = new(0, 0, 0.6f), bee);
+            game.Wait(1);
+        }
+        game.Swing(1, () => game.HitPlayer(1, 2));
+        Assert.Equal(120, game.Player(2).hp);
+    }
+
+    [Fact]
     public void WhoIsStruckAtHisWorkStrikesBack()
     {
         var game = new MatchGame(people: 2, bots: 3);
@@ -267,10 +284,12 @@ public sealed class FightTests
         game.Wait(0.2);
         Assert.False(game.Is(-1, PlayerState.Weakness));
         Assert.Equal(60, game.Player(-1).hp);
+        game.Swing(-1, () => game.HitPlayer(-1, 1)); // he had the button held when he got up
+        Assert.Equal(120, game.Player(1).hp);
 
         game.BringDown(2, -1);
         game.Wait(20.2);
-        Assert.False(game.Is(-1, PlayerState.Weakness)); // alone
+        Assert.Equal((false, true), (game.Is(-1, PlayerState.Weakness), game.Is(-1, PlayerState.InvincibleDamage))); // alone
         game.Swing(2, () => game.HitPlayer(2, -1));
         Assert.Equal(60, game.Player(-1).hp); // nobody can hurt him yet
         game.Wait(4);

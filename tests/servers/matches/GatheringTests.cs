@@ -216,10 +216,12 @@ public sealed class GatheringTests
     public void SnacksLeaveTheLastPocketForAPieceButNoSalveDoes()
     {
         var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, ItemIds.Water, .. Enumerable.Repeat(ItemIds.Log, 5)]);
-        game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Water);
+        game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log);
+        game.Wait(3); // he still reads how to use the salve
+        game.Sent.Clear();
+        game.Take(1, ItemIds.Water, ItemIds.Water);
         Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
-        game.Take(1, ItemIds.Water);
-        Assert.Equal([MessageIds.LastPocket, MessageIds.LastPocket], game.Told(1)[^2..]);
+        Assert.Equal([MessageIds.LastPocket], game.Told(1)); // once, though he walks over it again and again
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
         Assert.Equal(2, game.View.Items.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));

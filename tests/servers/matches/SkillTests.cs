@@ -142,7 +142,7 @@ public sealed class SkillTests
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(1, 2);
         Use(game);
-        Assert.False(game.Is(2, PlayerState.Weakness));
+        Assert.Equal((false, false), (game.Is(2, PlayerState.Weakness), game.Is(2, PlayerState.InvincibleDamage))); // up, but not safe
     }
 
     [Fact]

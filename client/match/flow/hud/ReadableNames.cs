@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the names over the players readable, also in a fight: none gets too small, and a name that a heart, a bubble or another name would
-/// cover hangs right above it.
+/// Keeps the names over the players readable, also in a fight: they have the same size near and far, and a name that a heart, a bubble or another
+/// name would cover hangs right above it.
 /// </summary>
 [HookOrder(HookOrders.ReadableNames)]
 public partial class ReadableNames : Component
 {
     // Of the size that the same letters have on the HUD
-    private const float smallest = 0.8f;
+    private const float letterSize = 0.9f;
 
     private const float gap = 3, easeSeconds = 0.08f;
 
@@ -24,7 +24,7 @@ public partial class ReadableNames : Component
     /// <param name="place">Where the plate would hang if it didn't make room, on the HUD.</param>
     /// <param name="unit">The size of one of the plate's units on the HUD.</param>
     /// <param name="lift">How far it has moved up.</param>
-    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, float scale, float lift);
+    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, float lift);
 
     protected override void OnLateFrame()
     {
@@ -70,13 +70,12 @@ public partial class ReadableNames : Component
         UIManager.WorldToCanvas(position + camera.Right, out var aside);
         float unit = (aside.X - middle.X) * canvas.Transform.WorldScale.X;
         if (unit <= 0) return;
-        float scale = float.Max(1, smallest / unit);
         // Letters are drawn as large as they are seen.
         canvas.ScaleFactor = Screen.Width / UIManager.instance.canvasSize.X;
         canvas.ShowsThrough = RenderManager.instance.isFromAbove; // the crowns of trees would hide everybody
-        var size = row.Size * unit * scale;
+        var size = row.Size * letterSize;
         lifts.TryGetValue(playerId, out float lift);
-        names.Add(new Plate(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit, scale, lift));
+        names.Add(new Plate(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit, lift));
     }
 
     private void Place(in Plate name)
@@ -91,7 +90,7 @@ public partial class ReadableNames : Component
         taken.Add(place);
         float lift = float.Lerp(place.Y - name.place.Y, name.lift, MathF.Exp(-Time.Delta / easeSeconds));
         lifts[name.playerId] = lift;
-        name.row.LocalScale = new Vector3(name.scale);
+        name.row.LocalScale = new Vector3(letterSize / name.unit);
         name.row.AnchoredPosition = new Vector2(0, lift / name.unit);
     }
 }

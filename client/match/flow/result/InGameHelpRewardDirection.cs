@@ -26,9 +26,6 @@ public sealed partial class InGameHelpRewardDirection : Page
     /// <summary>Appears when the draw is over.</summary>
     [Saved] public SceneObject go_End;
 
-    /// <summary>The alpha of the rewards that were not drawn.</summary>
-    private const float MissedAlpha = 0.35f;
-
     private readonly EquatableValueList<int> rewardIDs = new();
     private int finalFocusIndex, focusIndex;
     private bool isPlayDirection = true;
@@ -120,11 +117,6 @@ public sealed partial class InGameHelpRewardDirection : Page
             }
             NextIndex(finalFocusIndex);
             GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
-            for (int i = 0; i < listItemCount; i++)
-            {
-                items[i].txt_Outcome.Content = GetString(i == finalFocusIndex ? "Drawn" : "Missed");
-                if (i != finalFocusIndex) items[i].group.Alpha = MissedAlpha;
-            }
             txt_CapsuleDetail.Content = reward.type == RewardType.Capsule && CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule ? capsule.description : "";
             if (isAvatar) ShowCharacter();
         }

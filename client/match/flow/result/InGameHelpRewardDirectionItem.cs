@@ -6,10 +6,6 @@ public sealed partial class InGameHelpRewardDirectionItem : Component
     [Saved] public CapsuleIcon com_CapsuleIcon;
     [Saved] public Monitor com_Monitor;
     [Saved] public TextEx txt_NameText;
-    [Saved] public CanvasGroup group;
-
-    /// <summary>Says after the draw whether the player gets it.</summary>
-    [Saved] public TextEx txt_Outcome;
 
     public void Initialize(InGameHelpRewardDirection page, int index)
     {

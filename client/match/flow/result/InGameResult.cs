@@ -15,9 +15,6 @@ public partial class InGameResult : Page
     [Saved] public Image img_PlayerTypeIcon;
     [Saved] public Sprite drifterIcon, psychopathIcon;
 
-    /// <summary>For a psychopath who has lost: where he can practise.</summary>
-    [Saved] public TextEx txt_Practice;
-
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
     /// <summary>The headline for a player who left, and so has neither won nor lost.</summary>
@@ -30,9 +27,6 @@ public partial class InGameResult : Page
 
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
-
-    /// <summary>The headline and the story of the match take the place where toasts usually are.</summary>
-    [Saved] public LowToasts lowToasts;
 
     /// <summary>All buttons. They don't belong in the picture that players share.</summary>
     [Saved] public CanvasGroup cvs_Controls;
@@ -128,9 +122,6 @@ public partial class InGameResult : Page
         txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
-        // The line says where to practise. Practice opens at a certain level, and a message at home is the first to tell of it.
-        txt_Practice.Enabled = result == IngameResult.Lose && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
-            && !UserManager.instance.IsTutorial(UserTutorialType.PsychopathTips);
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
     }
 
@@ -176,7 +167,6 @@ public partial class InGameResult : Page
 
     private void SetInSight(bool isInSight)
     {
-        lowToasts.Enabled = isInSight;
         foreach (var monitor in monitors)
         {
             if (isInSight) monitor.ShowMVPFx();

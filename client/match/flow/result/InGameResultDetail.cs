@@ -12,9 +12,6 @@ public partial class InGameResultDetail : Page
     [Saved] public InGamePlayerMonitorItem itm_MonitorItem;
     [Saved] public TextEx txt_ScoreEmpty;
 
-    /// <summary>Says what the stars mean.</summary>
-    [Saved] public TextEx txt_Stars;
-
     /// <summary>The panel around the rows, as high as they are.</summary>
     [Saved] public UITransform panel;
     [Saved] public float oneRowHeight, mostHeight;
@@ -51,7 +48,6 @@ public partial class InGameResultDetail : Page
         parent.SizeDelta = parent.SizeDelta with { Y = lines * rowStep };
         panel.SizeDelta = panel.SizeDelta with { Y = float.Min(oneRowHeight + int.Max(lines - 1, 0) * rowStep, mostHeight) };
         go_ScoreItem.ActiveSelf = lines > 0;
-        txt_Stars.Enabled = false;
         for (int i = 0; i < lines; i++)
         {
             if (i >= parent.ChildCount) Copy(go_ScoreItem).Transform.SetParent(parent, keepWorld: false);
@@ -69,7 +65,6 @@ public partial class InGameResultDetail : Page
         if (texts.Count < 3) return;
         string stars = "";
         for (int i = 0; i < int.Min(score.rank, MAX_RANK); i++) stars += GetString("STR_Star");
-        if (stars != "") txt_Stars.Enabled = true;
         texts[0].Content = GetString("STR_Rank", stars, score.rank > 0 ? "" : GetString("STR_BlackStar"));
         texts[1].Content = score.isViewCount ? $"{score.scoreName} x {score.count}" : score.scoreName ?? "";
         texts[2].Content = score.addScore.ToString();

@@ -18,10 +18,6 @@ public partial class InGameResultReward : AdCallPage
     [Saved] public BeginnerMark com_Beginner;
     [Saved] public EffectCtrl ef_RewardUpFx;
 
-    /// <summary>Tells of a higher rank.</summary>
-    [Saved] public SceneObject go_RankUp;
-    [Saved] public UserRankColor com_RankUp;
-
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
 
@@ -88,9 +84,6 @@ public partial class InGameResultReward : AdCallPage
         txt_ExpValue.Content = total.getExp.ToString();
         txt_RareMoneyValue.Content = total.getRareMoney.ToString();
         txt_MoneyValue.Content = total.getMoney.ToString();
-        go_RankUp.ActiveSelf = InGameManager.instance.beforeUserInfo.rank < UserManager.instance.userInfo.rank;
-        com_RankUp.InitializeSelf();
-        itm_MonitorItem.com_UserRankColor.InitializeSelf();
         SetupAds();
         btn_Rewardx2Button.Owner.ActiveSelf &= !isDoubled && !isQuadrupled;
         btn_Rewardx4Button.Owner.ActiveSelf &= isDoubled && !isQuadrupled;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A level, its rewards, and whether the player has received them.</summary>
+/// <summary>A level, its reward, and whether the player has received it.</summary>
 public sealed partial class LevelupRewardItem : DynamicListItemBase
 {
     /// <summary>Level 1 gives no reward.</summary>
@@ -27,9 +27,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
         lv.Content = "Lv." + GetLevel(index);
-        description.Content = Describe(row);
-        for (row.Next(); row.isValid; row.Next())
-            description.Content += " + " + (GetIconIndex(row) >= 0 ? Describe(row) : GameUtility.GetRewardName(row.type, row.id, row.num > 1 ? row.num : 0));
+        description.Content = page.GetString(icon switch { 0 => "RareMoney", 1 => "Money", _ => "etc" }, row.type.ToString(), row.num.ToString());
     }
 
     /// <summary>-1 beyond the highest level.</summary>
@@ -52,7 +50,4 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         RewardType.Money => 1,
         _ => -1,
     };
-
-    private string Describe(RewardFixContainer.Access row) =>
-        page.GetString(GetIconIndex(row) switch { 0 => "RareMoney", 1 => "Money", _ => "etc" }, row.type.ToString(), row.num.ToString());
 }

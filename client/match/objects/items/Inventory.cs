@@ -25,10 +25,16 @@ public class Inventory
     public bool isFullSlot => ItemCount >= inventoryMax;
     public bool isEmptySlot => ItemCount == 0;
 
-    public int ItemCount => Count(isFoodToo: true);
-
-    /// <summary>The number of items for the raft: all except food.</summary>
-    public int pieceCount => Count(isFoodToo: false);
+    public int ItemCount
+    {
+        get
+        {
+            int held = 0;
+            for (int i = 0; i < inventoryMax; i++)
+                if (!itemSlots[i].empty) held++;
+            return held;
+        }
+    }
 
     /// <summary>Null for a slot that doesn't exist.</summary>
     public ItemSlot GetItem(int slot) => (uint)slot < itemSlotMax ? itemSlots[slot] : null;
@@ -38,12 +44,4 @@ public class Inventory
     public void UpdateWeapon(int itemId, int num, int useCount) => weapon.Update(itemId, num, useCount);
     public void UpdateCapsule(int slot, int capsuleId) => GetCapsule(slot)?.Update(capsuleId, 1);
     public void UpdateInventoryLimit(int max) => inventoryMax = int.Clamp(max, 0, itemSlotMax);
-
-    private int Count(bool isFoodToo)
-    {
-        int held = 0;
-        for (int i = 0; i < inventoryMax; i++)
-            if (!itemSlots[i].empty && (isFoodToo || !itemSlots[i].isFood)) held++;
-        return held;
-    }
 }

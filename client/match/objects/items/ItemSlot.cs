@@ -11,9 +11,6 @@ public class ItemSlot
 
     public ItemType type;
 
-    /// <summary>Food is for the player, and the raft doesn't take it.</summary>
-    public bool isFood { get; private set; }
-
     public bool empty => id <= 0 || num <= 0;
 
     public void Update(int id, int num, int useCount)
@@ -23,7 +20,6 @@ public class ItemSlot
             this.id = id;
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
-            isFood = item.IsFood();
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

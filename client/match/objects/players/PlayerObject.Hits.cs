@@ -19,7 +19,7 @@ public partial class PlayerObject
             // Arrows fly when the server says so.
             case ProceduralEventFormat.ID.SHOT_BULLET: return;
             case ProceduralEventFormat.ID.FACE_CHANGE:
-                PlayMotion(GetFace(eventInfo.GetIntParamSafe(0)), motionFadeTime, faceLayer);
+                PlayMotion(eventInfo.GetIntParamSafe(0), motionFadeTime, faceLayer);
                 break;
             case ProceduralEventFormat.ID.SOUND_SE:
                 PlaySE3D(_position, GetSwingSound((TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0)));
@@ -88,10 +88,6 @@ public partial class PlayerObject
         invalidContactTimer -= Time.Delta;
         if (invalidContactTimer <= 0) (invalidContactItemID, invalidContactTimer) = (0, 0);
     }
-
-    // The psychopath has a face of his own, which only his own client shows.
-    private int GetFace(int face) =>
-        face == FaceHashs.normal && isSelf && InGameManager.instance?.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
 
     // The motions name one sound for all weapons. Weapons heavier than a knife get another one.
     private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)

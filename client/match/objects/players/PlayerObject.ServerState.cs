@@ -21,10 +21,8 @@ public partial class PlayerObject
     private float currentSpeedRate = 1;
     private float safeUntil = float.NegativeInfinity;
 
-    /// <summary>The player has just got up without help. The server lets nobody hurt him for this many seconds.</summary>
+    /// <summary>The player has just got up without help. Nobody can hurt him for this many seconds.</summary>
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
-
-    private bool isHelped;
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
@@ -87,12 +85,11 @@ public partial class PlayerObject
     // Weakened, poisoned, stunned: the pose follows in the same record. The dead are none of these and stay as they lie.
     private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
     {
-        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped;
+        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned;
         isWeakness = !dead && data.Has(PlayerStateMask.Weakness);
         isPoisoned = !dead && data.Has(PlayerStateMask.Poison);
         isStuned = !dead && data.Has(PlayerStateMask.Stun);
         isAnger = !dead && data.Has(PlayerStateMask.Anger);
-        isHelped = isWeakness && data.Has(PlayerStateMask.RecoverWeakness);
         ShowFall();
         if (isWeakness != wasWeak) ShowAim();
 
@@ -107,7 +104,7 @@ public partial class PlayerObject
         if (isWeakness != wasWeak && !isInit)
         {
             if (isWeakness) OnWeaken(isLocalUser);
-            else OnRecover(data, isLocalUser, wasHelped);
+            else OnRecover(data, isLocalUser);
         }
         UpdateDeadGauge(isLocalUser);
     }
@@ -121,13 +118,13 @@ public partial class PlayerObject
     }
 
     /// <summary>Rescued, up alone, or dead.</summary>
-    private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool wasHelped)
+    private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser)
     {
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        if (!wasHelped) safeUntil = Time.Now + Limits.SafeAtFirst;
+        if (data.Has(PlayerStateMask.InvincibleDamage)) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         // Shows the thanks of this client's own player, and of the one whom he has helped.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))

@@ -48,7 +48,7 @@ public sealed class GachaWindows : Screens
         var list = box.Scroll(24, 186, Width + 12, 382);
         string[] names = ["Three stars", "Two stars", "One star", "Capsules and things"];
         rates.details = Array.ConvertAll(names, name => Detail(list, name));
-        box.ShowEnds(list.Object.GetInParents<ScrollRectEx>(), 24, 186, Width, 382);
+        list.Object.GetInParents<ScrollRectEx>().ShowBar();
 
         var item = Area.Piece("Rate", Width, 28);
         rates.detailItemPrefab = item.Add<GachaRateDetailItem>();

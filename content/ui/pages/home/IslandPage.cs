@@ -50,11 +50,7 @@ public sealed class IslandPage : Screens
         mode.Text("/ 3", Styles.Label, 0, 0, 30, UIColors.Sand);
         Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196);
         Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172);
-        const string reward = "Share your island: +50 coins";
-        var plate = root.Image(Art.Plain(18), 280, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
-        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 296, 612, 400, UIColors.Gold, pin: Pin.BottomLeft);
-        var companion = island.txt_ShareRewardText.Add<TextCompanion>();
-        (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
+        island.txt_ShareRewardText = root.Text("Share your island: +50 coins", Styles.Label, 296, 616, 400, pin: Pin.BottomLeft).Shadowed().Outlined();
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;

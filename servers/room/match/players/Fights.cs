@@ -135,7 +135,7 @@ internal sealed partial class Fights(Match match)
             var target = new Target(player.DistanceTo(place), turn, isThing, who);
             if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
             if (target.Distance < nearest.Distance) nearest = target;
-            if (target.Aside < squarest.Aside) squarest = target;
+            if (target.OffAim < squarest.OffAim) squarest = target;
             if (MathF.Abs(turn) < Exact && target.Distance < ahead.Distance) ahead = target;
         }
     }
@@ -168,9 +168,10 @@ internal sealed partial class Fights(Match match)
         public bool IsAtHand => Distance < ArmLength + Radius;
 
         /// <summary>
-        /// In degrees, from his line of sight to the edge of the target. Further off, a thing comes after all players, unless he looks right at it.
+        /// By how many degrees his aim passes the edge of the target: an arrow is for the target with the fewest. A distant thing gets so many more that
+        /// it comes after all players, unless he looks right at it.
         /// </summary>
-        public float Aside => float.IsInfinity(Distance) ? Distance
+        public float OffAim => float.IsInfinity(Distance) ? Distance
             : MathF.Abs(Turn) - AngleOf(Radius) + (IsThing && Distance > WorkRange && MathF.Abs(Turn) > AngleOf(Core) ? Faced : 0);
 
         /// <summary>The angle that a length takes up at this distance.</summary>

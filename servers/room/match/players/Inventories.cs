@@ -35,7 +35,7 @@ internal sealed class Inventories(Match match)
             player.Weapon = item.itemid;
         }
         else if (TryTake(player, item.itemid)) match.Items.Remove(item);
-        else if (player.FreeSlots() > 0) match.Tell(player, MessageIds.LastPocket);
+        else if (player.FreeSlots() > 0) match.Hints.OnLeaveSnack(player);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
         if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);

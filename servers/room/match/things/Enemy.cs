@@ -11,13 +11,13 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     public Clients.Client? Mover;
     public int Health = rules.Health;
 
-    /// <summary>Seconds after the start, or when it is struck.</summary>
+    /// <summary>It sleeps until this second of the match, or until somebody strikes it.</summary>
     public float WakesAt;
 
     public double NextBite;
     public int Gait;
 
-    // The table has ways in a thirtieth of a second.
+    // In metres a second. The table has metres a frame, of which there are 30 in a second.
     private readonly float speed = EnemyContainer.instance.Get(rules.Kind).runSpeed * 30;
 
     private Vector3 position = position, turn, goal = position;
