@@ -85,7 +85,7 @@ internal static class Texts
 
         new("RoomErr", 1, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
-        new("RoomErr", 3, "You can't join now\n\nThe crew may be complete or at sea, or the number another one.\nPlease try again in a moment."),
+        new("RoomErr", 3, "You can't join now\n\nThis crew is complete, at sea or gone.\nPlease try again in a moment."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", 12, "New version\n\nThe game has been updated. Please start it again."),
         new("RoomErr", 4000, "Room not found\n\nThis room no longer exists."),
