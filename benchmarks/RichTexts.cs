@@ -8,7 +8,7 @@ namespace Benchmarks;
 /// </summary>
 public class RichTexts
 {
-    private readonly string[] contents = new string[2];
+    private string[] contents = [];
     private RichText text;
     private int next;
 
@@ -17,12 +17,8 @@ public class RichTexts
     {
         Runtime.Reset();
         string[] tags = ["<link=1>wood</link>", "<b>rope</b>", "<ruby=sail>boat</ruby>", "<color=#F9C44D>gold</color>", "<width=60>sand</width>"];
-        for (int i = 0; i < contents.Length; i++)
-        {
-            var words = new System.Text.StringBuilder();
-            for (int tag = 0; tag < 10; tag++) words.Append(tags[tag % 5]).Append(" gather, repair and look out for each other, all").Remove(words.Length - 3, 3 - i);
-            contents[i] = words.ToString();
-        }
+        string sentences = string.Concat(tags.Concat(tags).Select(static tag => tag + " gather, repair and look out for each other, "));
+        contents = [sentences + "all", sentences + "everybody"];
         text = new SceneObject("canvas").Add<Canvas>().Owner.Add<RichText>();
         Runtime.Frame();
     }

@@ -106,7 +106,7 @@ internal sealed class OwnServers : Component
         int others = (servers?.PeopleInRooms ?? 0) - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 0), StringContainer.GetText("Host", 2), StringContainer.GetText("Quit", 1), isYes =>
+        PageManager.instance.OpenSystemConfirm(TextIds.FriendsArePlaying.text, TextIds.LeaveFriends.text, TextIds.Stay.text, isYes =>
         {
             isAsking = false;
             if (isYes) leave();

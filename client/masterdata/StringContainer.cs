@@ -4,7 +4,10 @@ namespace Game;
 [Table]
 public partial class StringContainer : NotValueKeyColumnContainerBase
 {
-    public record Row(string container_key, int key, string text);
+    public record Row(string container_key, int key, string text)
+    {
+        public Row(TextId id, string text) : this(id.group, id.key, text) { }
+    }
 
     /// <summary>A text that may be missing, and the table with it: then it is empty.</summary>
     public static string GetText(string group, int entry)

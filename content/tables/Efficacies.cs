@@ -4,8 +4,8 @@ using static Game.EfficacyTargetSide;
 namespace Game.Content;
 
 /// <summary>
-/// What capsules, skills, traps and food do, in steps that count from 1. Each capsule has its own buff, by which name plates find
-/// the capsule's icon by it.
+/// What capsules, skills, traps and food do, in steps that count from 1. No two capsules share a buff: by the buff
+/// that a player has, his name plate finds the capsule whose icon it shows.
 /// </summary>
 internal static class Efficacies
 {

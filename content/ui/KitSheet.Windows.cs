@@ -16,7 +16,7 @@ public sealed partial class KitSheet
         page.Document("Text to read", [.. Enumerable.Repeat("The raft leaves at dawn.", 60)]).Name = "Document";
     }
 
-    /// <summary>The shade is higher than the page, so it is cut.</summary>
+    /// <summary>The shade along a side of the page. It is longer than the page, so a mask cuts it off.</summary>
     private static void DrawEdge(Area edge)
     {
         edge.Add<RectMask2DEx>();

@@ -15,7 +15,7 @@ public class AssetUser : QuollComponent
         if (assetLoadObjects is null)
         {
             assetLoadObjects = ObjectPool<List<AssetLoadObject>>.Get();
-            if (!isCreated && AssetLoadManager.isValid) AssetLoadManager.instance.cache.AddNonActiveLoader(this, assetLoadObjects);
+            if (!isCreated) AssetLoadManager.instance?.cache.AddNonActiveLoader(this, assetLoadObjects);
         }
         if (takeReference) handle.IncRefCount();
         assetLoadObjects.Add(handle);
@@ -30,7 +30,7 @@ public class AssetUser : QuollComponent
     public void ReleaseAllAssetLoadObjects()
     {
         AssetLoadObject.ReleaseAll(ref assetLoadObjects);
-        if (!isCreated && AssetLoadManager.isValid) AssetLoadManager.instance.cache.RemoveNonActiveLoader(this);
+        if (!isCreated) AssetLoadManager.instance?.cache.RemoveNonActiveLoader(this);
     }
 
     /// <summary>The handle that holds a loaded asset here, or null.</summary>

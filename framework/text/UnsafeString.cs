@@ -1,8 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Turns what a reader gives into characters side by side, without a new text each time. They stay valid until the next
-/// call only.
+/// Copies the characters of a reader into a buffer that it uses again each time, so that no string is made. They are valid until the next call.
 /// </summary>
 public sealed class UnsafeString
 {

@@ -6,7 +6,8 @@ public abstract partial class TransformCameraBasedModifierBase : TransformModifi
     /// <summary>Finds the camera of a modifier that was given none.</summary>
     public static Func<TransformCameraBasedModifierBase, Camera> GetTargetCamera = DefaultGetTargetCamera;
 
-    private static bool isTargetCameraChange; // a reset inside the change takes effect at once
+    // ResetTransform runs for a new camera. If it sets a camera itself, that one counts at once.
+    private static bool isTargetCameraChange;
 
     protected Transform targetCameraTransform;
     private Camera _targetCamera, changeCamera;

@@ -97,7 +97,7 @@ public sealed class Evening : IDisposable
     private bool IsOffline => Now < offlineUntil;
 
     /// <summary>He can act in a match.</summary>
-    private static bool IsPlaying => InGameManager.isValid && InGameManager.instance is { isGameStart: true, isDirectionStartCountDown: false, recvResultNotice: null } && InGameTop.current != null;
+    private static bool IsPlaying => InGameManager.instance is { isGameStart: true, isDirectionStartCountDown: false, recvResultNotice: null } && InGameTop.current != null;
 
     private static bool IsGhost => IsPlaying && PlayerManager.instance.selfPlayer is { isDead: true };
 

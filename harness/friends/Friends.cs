@@ -45,7 +45,7 @@ public static class Friends
                 tell("He is back in the room.");
             }
             SetSail();
-            GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the battle");
+            GameWorld.Until(static () => InGameManager.instance?.isGameStart == true, "the battle");
             if (match == 1)
             {
                 GameWorld.Reach("InGameTop");
@@ -110,7 +110,7 @@ public static class Friends
 
     private static void AwaitResult(Action<string> tell, int match)
     {
-        GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.recvResultNotice is not null, "the result");
+        GameWorld.Until(static () => InGameManager.instance?.recvResultNotice is not null, "the result");
         tell($"Match {match} is over: {InGameManager.instance.questProgress}.");
         GameWorld.ReachHome();
     }

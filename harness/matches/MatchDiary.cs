@@ -22,7 +22,7 @@ public sealed class MatchDiary(Action<string> write)
             if (healths.TryGetValue(player.id, out int health) && player.data.hp < health)
                 write($"{time}    {Attacker(player)} hits {Name(player)}: {health} to {player.data.hp}");
             healths[player.id] = player.data.hp;
-            var stamp = StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary shown ? shown.GetStamp(player.id) : null;
+            var stamp = StampScreenManager.instance?.stampManager is IStampDictionary shown ? shown.GetStamp(player.id) : null;
             int said = stamp is { stampId: > 0 } && stamp.stampId != PlayerManager.damageStampId ? stamp.stampId * 1000 + stamp.targetId : 0;
             if (said != 0 && said != stamps.GetValueOrDefault(player.id))
                 write($"{time}    {Name(player)} says {(stamp.targetId == 0 ? stamp.stampId.ToString() : Name(PlayerManager.instance.GetPlayer(stamp.targetId)))}");

@@ -64,7 +64,7 @@ public sealed class PlayedMatch
     public static readonly string[] Owners = ["/crew", "/person", "/psychopath"];
 
     /// <summary>What a player has done.</summary>
-    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int FacilityDamage, int Rescues, int Score);
+    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int RaftDamage, int Rescues, int Score);
 
     [JsonIgnore]
     public bool IsFlawless => End is not null && Errors.Count == 0 && Oddities.Count == 0;
@@ -100,7 +100,7 @@ public sealed class PlayedMatch
         var text = new StringBuilder(player.Name);
         if (player.IsPsychopath) text.Append('*');
         if (player.Repaired > 0) text.Append($" +{player.Repaired}");
-        if (player.FacilityDamage > 0) text.Append($" -{player.FacilityDamage}");
+        if (player.RaftDamage > 0) text.Append($" -{player.RaftDamage}");
         if (player.Blows > 0) text.Append($" hits {player.Blows}");
         if (player.Falls > 0) text.Append($" fells {player.Falls}");
         if (player.Rescues > 0) text.Append($" helps {player.Rescues}");

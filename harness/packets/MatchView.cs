@@ -16,7 +16,7 @@ public sealed class MatchView(Stage stage)
     public readonly Dictionary<int, int> Arrows = [];   // the latest of each archer
     public int[] Moves = [];                            // the enemies that it has to move
     public QuestProgress Progress;
-    public int RaftPoints, FacilityPercent;
+    public int RaftPoints, RaftPercent;
     public int RemainingTime = -1;
     public bool RunsBots;
     public IngameMsgPackGen.ResultNotice Result;
@@ -51,7 +51,7 @@ public sealed class MatchView(Stage stage)
             case FieldMsgPackGen.ItemUpdateNotice items:
                 foreach (var item in items.ground_item_list) Items.Remove(item.uniqid);
                 break;
-            case FacilityMsgPackGen.InfomationNotice raft: (RaftPoints, FacilityPercent) = (raft.stack_point, raft.complete_rate); break;
+            case FacilityMsgPackGen.InfomationNotice raft: (RaftPoints, RaftPercent) = (raft.stack_point, raft.complete_rate); break;
         }
     }
 

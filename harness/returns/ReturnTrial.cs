@@ -47,7 +47,7 @@ public sealed class ReturnTrial : IDisposable
         RoomManager.instance.Readiness(0);
         Until(() => RoomManager.instance.GetRoomMemberInfo(returningId) != null && RoomManager.instance.isReadyOkAllMember, "a ready crew");
         RoomManager.instance.StartOwner();
-        Until(() => InGameManager.isValid && InGameManager.instance.isGameStart && IsBack, "the battle");
+        Until(() => InGameManager.instance?.isGameStart == true && IsBack, "the battle");
         if (isStaged) PlayerManager.instance.StopAllBot();
         else person = new ScriptedPerson();
     }

@@ -155,7 +155,7 @@ public sealed partial class GameWorld : TestWorld
             current.Rooms?.Tick();
         }
         if (current.WaitsForAnswers)
-            while (WebRequest.IsAnyRunning || Kyv.HttpClient.isValid && Kyv.HttpClient.instance.isWaiting) System.Threading.Thread.Sleep(0);
+            while (WebRequest.IsAnyRunning || Kyv.HttpClient.instance?.isWaiting == true) System.Threading.Thread.Sleep(0);
         // While an answer is on its way, the game's clock must not run far ahead of it.
         else if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
         else System.Threading.Thread.Yield();

@@ -96,7 +96,8 @@ public sealed class ServerWorld : TestWorld
             new("MissionAd", adsRewardType: AdCallPage.AdsRewardType.Mission), new("Renovation", adsRewardType: AdCallPage.AdsRewardType.IslandBuild));
         Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
         Load<StringContainer, StringContainer.Row>(
-            new("LoginErr", 0, "Something went wrong."), new("LoginErr", 2, "Banned."), new("LoginErr", 3, "Not you."), new("LoginErr", 4, "Moved."), new("LoginErr", 5, "Too old."));
+            new(TextIds.LoginFailed, "Something went wrong."), new(TextIds.AccountClosed, "Banned."), new(TextIds.AccountHasMoved, "Not you."),
+            new(TextIds.AccountIsPaused, "Paused."), new(TextIds.ProgramIsOld, "Too old."));
     }
 
     private static void Load<TTable, TRow>(params TRow[] rows) where TTable : KeyColumnContainerBase =>

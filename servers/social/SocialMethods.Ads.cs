@@ -9,9 +9,6 @@ public sealed partial class SocialMethods
 {
     private const string RenovationPlacement = "Renovation";
 
-    /// <summary>Coins for sharing a picture, once a day.</summary>
-    private const int SharingReward = 50;
-
     /// <summary>The advertisements that the player may watch now. Those of other places are started by their pages.</summary>
     public IEnumerable<AdsPopInfo> OfferedAds()
     {
@@ -59,14 +56,6 @@ public sealed partial class SocialMethods
         if (!row.isValid || !IsHelp(row.adsRewardType) || !IsOfferedAfterMatch(row.adsRewardType))
             throw new Refusal(SvErr.AdsNotBeginnerRelief, "There is no help after this match.");
         return new() { reward = TakeOffer(row) };
-    }
-
-    public PostDoneReceiveData Answer(PostDoneSendData request)
-    {
-        if (player.Posts.RemoveAll(post => post.postid == request.uniqid) == 0 || request.post_flag == 0) return new() { reward = [] };
-        RewardCommon[] rewards = PostContainer.instance.Get(request.uniqid).post_type == PostType.Sns ? [new() { type = RewardType.Money, num = SharingReward }] : [];
-        player.Give(rewards, world.UnixNow);
-        return new() { reward = rewards };
     }
 
     private bool WasWatched(string placement, int intervalSec) =>

@@ -9,8 +9,6 @@ public sealed partial class SocialMethods
     /// <summary>The character that a week of login bonuses brings.</summary>
     public const int LastBonusModel = CharModelIds.Juno;
 
-    private const int ReviewDay = 3; // by then a player knows whether he likes it
-
     // A week of gifts, then again from the start.
     private static readonly RewardCommon[] bonusDays =
     [
@@ -43,15 +41,6 @@ public sealed partial class SocialMethods
         };
     }
 
-    private void AskFor(PostType what)
-    {
-        for (var row = PostContainer.instance.GetTop(); row.isValid; row.Next())
-        {
-            int id = row.container_key;
-            if (row.post_type == what && !player.Posts.Exists(post => post.postid == id)) player.Posts.Add(new() { postid = id });
-        }
-    }
-
     // Gives the player today's login bonus, once a day.
     private LoginBonusInfo[] TakeLoginBonus()
     {
@@ -59,8 +48,7 @@ public sealed partial class SocialMethods
         player.BonusDay = world.Now.Date;
         int day = player.BonusDays++ % bonusDays.Length;
         player.Give(bonusDays[day], world.UnixNow);
-        AskFor(PostType.Sns);
-        if (player.BonusDays == ReviewDay) AskFor(PostType.Review);
+        AskForPosts();
 
         var rewards = new LoginBonusRewardInfo[bonusDays.Length];
         for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [bonusDays[i]] };

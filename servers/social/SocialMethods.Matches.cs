@@ -93,6 +93,18 @@ public sealed partial class SocialMethods
         }
     }
 
+    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
+
+    // Hands out what matches have brought in since the last call.
+    private FinishActionsvRoomReceiveData CollectMatch()
+    {
+        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
+        (player.MatchExp, player.MatchRewards) = (0, []);
+        player.Give(answer.rewards, world.UnixNow);
+        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
+        return answer;
+    }
+
     private void UseCapsule(int id, bool isCounted)
     {
         for (int slot = 0; slot <= Rewards.CapsuleSlots; slot++)

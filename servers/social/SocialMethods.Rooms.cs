@@ -46,8 +46,6 @@ public sealed partial class SocialMethods
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>
         new() { bot_list = world.Lobby.Find(player.Id, request.roomid).Room.ReserveBots() };
 
-    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
-
     /// <summary>What a room and its match need to know about the player.</summary>
     public UserRoomSvInfo ForRoom()
     {
@@ -66,15 +64,5 @@ public sealed partial class SocialMethods
             titleid = user.titleid,
             level = user.level,
         };
-    }
-
-    // Hands out what matches have brought in since the last call.
-    private FinishActionsvRoomReceiveData CollectMatch()
-    {
-        var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
-        (player.MatchExp, player.MatchRewards) = (0, []);
-        player.Give(answer.rewards, world.UnixNow);
-        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
-        return answer;
     }
 }

@@ -77,7 +77,7 @@ public partial class AdCallPage : Page
         if (isShowingAd) return true;
         foreach (var button in adsButtonList) button.info = null;
         bool found = false;
-        var offers = adsManager != null && UserManager.isValid ? UserManager.instance.ads : null;
+        var offers = adsManager != null ? UserManager.instance?.ads : null;
         for (int i = 0; i < offers?.count; i++)
         {
             var offer = offers.datas[i];
@@ -166,7 +166,7 @@ public partial class AdCallPage : Page
         if (comment == "") return "";
         string lines = GameUtility.GetRewardLines(Array.FindAll(rewards, static reward => reward.type != RewardType.UserStat));
         if (lines != "") comment = Format(comment, lines);
-        return row.adsRewardType == AdsRewardType.HomeBonus ? comment + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : comment;
+        return row.adsRewardType == AdsRewardType.HomeBonus ? comment + "\n" + Format(TextIds.MoreGiftsLater.text, row.intervalSec / 60) : comment;
     }
 
     /// <summary>The first button for any offer, or for one of that kind.</summary>

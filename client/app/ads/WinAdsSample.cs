@@ -18,7 +18,7 @@ public sealed partial class WinAdsSample : AdCallPage
     private float timer;
     private bool isUpdate, isSkippable;
 
-    private static bool IsAlwaysSkippable => UserManager.isValid && UserManager.instance.isForceSkippableStandAloneAds;
+    private static bool IsAlwaysSkippable => UserManager.instance?.isForceSkippableStandAloneAds == true;
 
     private int RemainingTime => (int)showTime - (int)timer;
 

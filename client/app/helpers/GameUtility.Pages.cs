@@ -16,7 +16,7 @@ public static partial class GameUtility
     /// gets for it.
     /// </summary>
     public static void TransitionStoreReview(int presentId, Action<RewardCommon[]> callback) => PageManager.instance.OpenSystemYesNo(
-        StringContainer.GetText("Review", 0), isYes => UserManager.instance.Run(_CallReview(presentId, isYes, callback)));
+        TextIds.AskReview.text, isYes => UserManager.instance.Run(_CallReview(presentId, isYes, callback)));
 
     /// <summary>Shows the privacy policy as it stands on the web. An address that begins with a slash lies on the login server.</summary>
     public static void OpenPrivacyPolicy(string title, Action callback = null)
@@ -34,8 +34,8 @@ public static partial class GameUtility
     public static void OpenApplicationQuitConfirm(string message)
     {
         bool isHost = Settings.IsHost;
-        if (isHost) message += "\n\n" + StringContainer.GetText("Quit", 2);
-        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemYesNo", message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), isYes =>
+        if (isHost) message += "\n\n" + TextIds.QuitEndsForFriends.text;
+        PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemYesNo", message, TextIds.Quit.text, TextIds.Stay.text, isYes =>
         {
             if (!isYes) return;
             if (isHost) Runtime.Quit();

@@ -56,11 +56,11 @@ public static partial class GameUtility
     /// <summary>The weapons that a job is good at.</summary>
     public static string GetJobWeaponText(AvatarJobContainer.Access job)
     {
-        string separator = StringContainer.GetText("Equipment", 100), text = "";
+        string separator = TextIds.BetweenWeapons.text, text = "";
         if (job.equipType1 != 0) text += StringContainer.GetText("Equipment", (int)job.equipType1);
         if (job.equipType2 != 0) text += separator + StringContainer.GetText("Equipment", (int)job.equipType2);
         if (job.equipType3 != 0) text += separator + StringContainer.GetText("Equipment", (int)job.equipType3);
-        return text != "" ? text : StringContainer.GetText("Equipment", 0);
+        return text != "" ? text : TextIds.NoWeapon.text;
     }
 
     /// <summary>The time left in its largest unit, in the words of the page.</summary>

@@ -65,7 +65,7 @@ public sealed class DataSetUp : Component
         while (missing.count > 0)
         {
             long size = missing.totalSize;
-            if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
+            if (!HasRoom(size)) yield return AskAgain(TextIds.NeedsDiskSpace.text, SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
             // The player's own servers always answer, unless the files that they hand out are damaged.
             else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(Settings.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData));
             else yield return AskForDownload(size);
@@ -102,7 +102,7 @@ public sealed class DataSetUp : Component
 
     private static IEnumerator AskForDownload(long size)
     {
-        string text = StringContainer.GetText("Download", 0);
+        string text = TextIds.SettingUp.text;
         if (string.IsNullOrEmpty(text)) text = "download data size\n{0}";
         bool isAnswered = false;
         PageManager.instance.OpenSystemMessage(string.Format(text, SizeText(size)), () => isAnswered = true);
@@ -146,5 +146,5 @@ public sealed class DataSetUp : Component
 
     // The game can't run without this content.
     private static void Fail() =>
-        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableData) : StringContainer.GetText("Files", 2), Main.instance.Reset);
+        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableData) : TextIds.DiskIsFull.text, Main.instance.Reset);
 }

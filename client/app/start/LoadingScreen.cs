@@ -9,5 +9,5 @@ public sealed partial class LoadingScreen : Component
     public void StartLoading() => twn_LoadingImage.PlayTweens();
     public void CompleteLoading() => twn_LoadingImage.StopTweens();
 
-    protected override void OnCreate() => txt_LoadingMessage.Content = StringContainer.GetText("LoadingScreen", 0);
+    protected override void OnCreate() => txt_LoadingMessage.Content = TextIds.Loading.text;
 }

@@ -125,7 +125,7 @@ public sealed partial class StartUp : Page
     private static void OnTokenReceived(string token)
     {
         PlayerPrefsWrapper.RegisterPushToken(token);
-        if (UserManager.isValid && UserManager.instance.availabledPushService) Push.Subscribe("/topics/android");
+        if (UserManager.instance?.availabledPushService == true) Push.Subscribe("/topics/android");
         if (NetworkManager.isValidLogin && NetworkManager.isValidSoc)
             SocialsvProtoGen.Send(new UpdPushOptionSendData { fcm_token = token, option = new PushOption { enable_flag = 0 } });
     }

@@ -133,19 +133,19 @@ public partial class UserManager : ComponentSingleton<UserManager>
         Log.Warning($"Login failed: {(SvErr)code} {text}", this);
         if (code == (int)SvErr.Maintenance)
         {
-            if (string.IsNullOrEmpty(text)) text = StringContainer.GetText("LoginErr", 1);
+            if (string.IsNullOrEmpty(text)) text = TextIds.Maintenance.text;
             OpenErrorMessage(text, () => failedCallback?.Invoke(isShowMaintenanceNews), true);
             return;
         }
-        int row = (SvErr)code switch
+        var reason = (SvErr)code switch
         {
-            SvErr.LoginAuthCodeStop => 4,
-            SvErr.LoginClVer => 5,
-            SvErr.LoginDeviceChange or SvErr.LoginSession or SvErr.LoginAccount or SvErr.LoginPassword => 3,
-            SvErr.LoginBan => 2,
-            _ => 0,
+            SvErr.LoginAuthCodeStop => TextIds.AccountIsPaused,
+            SvErr.LoginClVer => TextIds.ProgramIsOld,
+            SvErr.LoginDeviceChange or SvErr.LoginSession or SvErr.LoginAccount or SvErr.LoginPassword => TextIds.AccountHasMoved,
+            SvErr.LoginBan => TextIds.AccountClosed,
+            _ => TextIds.LoginFailed,
         };
-        string message = StringContainer.GetText("LoginErr", row);
+        string message = reason.text;
         // Without this message the player would wait for ever.
         if (string.IsNullOrEmpty(message)) message = string.IsNullOrEmpty(text) ? $"Login failed ({code})." : text;
         OpenErrorMessage(message, () =>

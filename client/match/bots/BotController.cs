@@ -29,7 +29,7 @@ public partial class BotController : SelfController
     public int remainTime => ingameTopPage == null ? -1 : ingameTopPage.ingametopRemainTime;
 
     private InGameSettingsManager.BotPlayerSettings botSetting => behavior.botSettings;
-    private static bool isBotManager => PlayerManager.isValid && PlayerManager.instance.isBotManager;
+    private static bool isBotManager => PlayerManager.instance?.isBotManager == true;
     private bool isAllowed => isBotManager && playerObject != null && !playerObject.isDead && !playerObject.isWeakness;
 
     public enum BotState

@@ -31,7 +31,7 @@ public partial class InGameBotNav : Component
 
     protected override void OnFrame()
     {
-        if (!InGameManager.isValid || !InGameManager.instance.isGameStart) return;
+        if (InGameManager.instance?.isGameStart != true) return;
         if (timer <= 0) UpdateNavMesh();
         else timer -= Time.Delta;
     }

@@ -77,7 +77,7 @@ public partial class PlayerBehaviorBase
         public bool GetAccessPointPos(out Vector3 place)
         {
             place = Vector3.Zero;
-            var box = isAccessing && GimmickManager.isValid ? GimmickManager.instance.Get(gimmickID) : null;
+            var box = isAccessing ? GimmickManager.instance?.Get(gimmickID) : null;
             if (box is null || box.gimmickObject == null) return false;
             var points = box.gimmickObject.GetAccessPoints();
             if (accessPointIndex >= points.Length) return false;

@@ -57,7 +57,7 @@ public partial class CameraController : Component
         if (clairvoyance) (height, distance) = (setting.clairvoyanceHeight, setting.clairvoyanceDistance);
         mainCamera.Position = Transform.Position - Transform.Forward * distance + Vector3.UnitY * height;
         mainCamera.LookAt(Transform.Position);
-        endUpdate = InGameManager.isValid && InGameManager.instance.isPlayClearEventScene;
+        endUpdate = InGameManager.instance?.isPlayClearEventScene == true;
     }
 
     protected override void OnCreate()

@@ -56,7 +56,7 @@ public partial class CompassChecker : Component
 
     protected override void OnDisabled()
     {
-        if (isHideOnDisable && InGameManager.isValid && InGameManager.instance.questProgress <= QuestProgress.StandbyEscape) OnSeen();
+        if (isHideOnDisable && InGameManager.instance?.questProgress <= QuestProgress.StandbyEscape) OnSeen();
     }
 
     private void OnSeen()

@@ -58,7 +58,7 @@ public partial class InGameTop
         DamageCauseType.Player or DamageCauseType.Arrow => GetMemberName(dead.lastAttackerId),
         DamageCauseType.Gimmick => GimmickContainer.instance.Get(dead.lastAttackerId) is { isValid: true } gimmick ? gimmick.name : null,
         _ => null,
-    } ?? StringContainer.GetText("Unknown", 0);
+    } ?? TextIds.Somebody.text;
 
     private static string GetMemberName(int userId) => RoomManager.instance.GetRoomMemberInfo(userId)?.name;
 

@@ -35,37 +35,6 @@ public partial class InGameTop
         }
     }
 
-    public override void OnPageStart()
-    {
-        base.OnPageStart();
-        isPageStart = true;
-        if (InGameManager.instance.isPlayClearEventScene) Run(ToResult());
-    }
-
-    /// <summary>The player is visible: tells the room that this client is ready.</summary>
-    public void OnReady()
-    {
-        var room = RoomManager.instance;
-        if (room.isNoContest)
-        {
-            ShowNoContest(isLate: true);
-            return;
-        }
-        room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
-        if (isReady) return;
-        isReady = true;
-        // The room expects a player who returns. His first report shows that he is there. Ghosts and escaped players send no other.
-        if (!room.restartFlag && !isReturn) room.ChangeScene();
-        else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
-        room.restartFlag = false;
-        InGameManager.instance.isInGameTopPageStart = true;
-        // The room announced the start while this client was still building the match.
-        if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
-        // A player who returns is ready before his scene is, so it goes on here.
-        if (displayRemainingTime) PlayOpening();
-        Run(ShowLoadingWait());
-    }
-
     /// <summary>The server has called the match off; late when this client was still loading.</summary>
     public void ShowNoContest(bool isLate)
     {
@@ -85,26 +54,17 @@ public partial class InGameTop
         });
     }
 
-    /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
-    private IEnumerator ShowLoadingWait()
-    {
-        yield return Wait.Seconds(1);
-        go_LoadingWait.ActiveSelf = !displayRemainingTime;
-    }
-
     private void Retire()
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
+        PageManager.instance.OpenSystemConfirm(TextIds.AskLeaveMatch.text, TextIds.LeaveMatch.text, TextIds.StayInMatch.text, isYes =>
         {
             // The raft may have left meanwhile. Then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
             match.SetSendRetire(true);
             go_DeadPlayerButtonLayout.ActiveSelf = false;
         });
-
-        static string Text(int row) => StringContainer.GetText("InGameRetire", row);
     }
 
     /// <summary>Once the match is over, nobody can leave it any more.</summary>

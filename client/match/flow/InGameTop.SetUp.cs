@@ -2,8 +2,8 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-// Builds the match from what the room server sent at its start. All of it lies under one object, which stays when the HUD
-// closes: the result screens still show the players.
+// Builds the match from what the room server sent at its start, and tells the room when it stands. All of it lies under one object, which stays
+// when the HUD closes: the result screens still show the players.
 public partial class InGameTop
 {
     private RoomManager.StartDataCL startData;
@@ -61,6 +61,44 @@ public partial class InGameTop
         ShowRaftBonus();
         CreateRepairDirection();
         OpenStartScene();
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        isPageStart = true;
+        if (InGameManager.instance.isPlayClearEventScene) Run(ToResult());
+    }
+
+    /// <summary>The player is visible: tells the room that this client is ready.</summary>
+    public void OnReady()
+    {
+        var room = RoomManager.instance;
+        if (room.isNoContest)
+        {
+            ShowNoContest(isLate: true);
+            return;
+        }
+        room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
+        if (isReady) return;
+        isReady = true;
+        // The room expects a player who returns. His first report shows that he is there. Ghosts and escaped players send no other.
+        if (!room.restartFlag && !isReturn) room.ChangeScene();
+        else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
+        room.restartFlag = false;
+        InGameManager.instance.isInGameTopPageStart = true;
+        // The room announced the start while this client was still building the match.
+        if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
+        // A player who returns is ready before his scene is, so it goes on here.
+        if (displayRemainingTime) PlayOpening();
+        Run(ShowLoadingWait());
+    }
+
+    /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
+    private IEnumerator ShowLoadingWait()
+    {
+        yield return Wait.Seconds(1);
+        go_LoadingWait.ActiveSelf = !displayRemainingTime;
     }
 
     /// <summary>The page change goes on with it. The screen stays covered until the scene can be seen.</summary>

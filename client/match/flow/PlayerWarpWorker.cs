@@ -15,7 +15,7 @@ public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
         }
         Warp(playerId, position);
         var page = InGameTop.current;
-        if (page == null || page.cameraController == null || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.id != playerId) return;
+        if (page == null || page.cameraController == null || PlayerManager.instance?.selfPlayer?.id != playerId) return;
         // The camera jumps along. Otherwise it would glide across the whole stage.
         page.cameraController.Follow();
         RenderManager.instance.ResetSmoothPosition();

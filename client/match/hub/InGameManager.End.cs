@@ -109,7 +109,7 @@ public partial class InGameManager
 
     /// <summary>The finished raft, which players board; null before.</summary>
     private static RaftGimmick GetRaftGimmick() =>
-        GetFacility(FacilityType.Raft) is var raft && raft != null && GimmickManager.isValid ? GimmickManager.instance.Get(raft.gimmickObjectUniqID) as RaftGimmick : null;
+        GetFacility(FacilityType.Raft) is var raft && raft != null ? GimmickManager.instance?.Get(raft.gimmickObjectUniqID) as RaftGimmick : null;
 
     private static Vector3 GetOffset(Component raft) =>
         raft == null ? Vector3.Zero : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;

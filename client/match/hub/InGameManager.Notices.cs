@@ -36,7 +36,7 @@ public partial class InGameManager
         foreach (var report in notice.reports)
         {
             if (report.type == EfficacyTargetType.Player) GetPlayer(report.id)?.OnApplyEfficacy(notice.actor_id, report.efficacy);
-            else if (report.type == EfficacyTargetType.Gimmick && GimmickManager.isValid) GimmickManager.instance.OnApplyEfficacy(report.id, report.efficacy);
+            else if (report.type == EfficacyTargetType.Gimmick) GimmickManager.instance?.OnApplyEfficacy(report.id, report.efficacy);
         }
     }
 

@@ -12,7 +12,7 @@ public partial class InGameManager
     /// <summary>The shelter in which the player of this client lies; 0 also once he wants to get up.</summary>
     private int bedId;
 
-    private static bool isBotManager => PlayerManager.isValid && PlayerManager.instance.isBotManager;
+    private static bool isBotManager => PlayerManager.instance?.isBotManager == true;
 
     public void SendPlayerMove(int userId, bool isBot, Vector3 position, float yaw, uint state)
     {

@@ -20,10 +20,10 @@ public partial class InGameManager
             case PlayerState.DeathSkill:
                 if (loader == null && InGameTop.current is var page && page != null) loader = page.loader;
                 if (loader != null && GetActor(userId) is { } victim) ShowReaper(victim, loader);
-                if (!PlayerManager.isValid || userId != PlayerManager.instance.selfPlayer?.id) break;
+                if (userId != PlayerManager.instance?.selfPlayer?.id) break;
                 noticeRecvDeathSkill?.Invoke();
-                if (InGameSettingsManager.instance.cameraController.damageCemaraShakeParams is [_, _, var shake, ..] && RenderManager.isValid)
-                    RenderManager.instance.ShakeCamera(shake.duration, shake.power, shake.freq);
+                if (InGameSettingsManager.instance.cameraController.damageCemaraShakeParams is [_, _, var shake, ..])
+                    RenderManager.instance?.ShakeCamera(shake.duration, shake.power, shake.freq);
                 break;
         }
     }

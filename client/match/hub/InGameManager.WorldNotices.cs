@@ -104,8 +104,7 @@ public partial class InGameManager
 
     private static void MoveEnemy(int uniqId, int state, EnemyMsgPackGen.EnemyTargetInfo target, EnemyMsgPackGen.EnemyPositionInfo place, bool isWarp)
     {
-        if (EnemyManager.isValid)
-            EnemyManager.instance.RecvEnemyMove(uniqId, state, target.target_id, target.is_target_player, isWarp, place.pos, place.euler_angle, place.aim_pos);
+        EnemyManager.instance?.RecvEnemyMove(uniqId, state, target.target_id, target.is_target_player, isWarp, place.pos, place.euler_angle, place.aim_pos);
     }
 
     private static FacilityObject GetFacility(FacilityType type) => FacilityManager.instance?.GetFacilityObject(type);

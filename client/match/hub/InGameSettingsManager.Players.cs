@@ -61,7 +61,7 @@ public partial class InGameSettingsManager
             public string name = "";
             public Color color = Color.White;
 
-            /// <summary>It shrinks away at its end.</summary>
+            /// <summary>The effect shrinks before its buff ends, and is gone with it.</summary>
             public bool haveSizeDownTween;
         }
     }

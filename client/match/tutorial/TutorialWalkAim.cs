@@ -48,7 +48,7 @@ public partial class TutorialWalkAim : Component
 
     protected override void OnAreaEnter(Collider other)
     {
-        if (TutorialSetup.isValid && TutorialSetup.instance.tutorialState == TutorialSetup.TutorialState.Walk && other.Get<PlayerObject>() != null)
+        if (TutorialSetup.instance?.tutorialState == TutorialSetup.TutorialState.Walk && other.Get<PlayerObject>() != null)
             TutorialSetup.instance.NextState();
     }
 

@@ -52,7 +52,7 @@ public class FacilityPacketHandler(ActionsvClient act, FacilityType type)
     // The points that a bot has gained are shown to nobody.
     protected override bool OnRecvRepairFacilityNotice(Packets.RepairFacilityNotice data, bool hurry)
     {
-        if (data.bot_userid == 0 && InGameManager.isValid) InGameManager.instance.OnRecvFacilityRepairNotice(data.get_point);
+        if (data.bot_userid == 0) InGameManager.instance?.OnRecvFacilityRepairNotice(data.get_point);
         return true;
     }
 }

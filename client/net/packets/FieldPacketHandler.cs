@@ -7,8 +7,7 @@ public class FieldPacketHandler(ActionsvClient act)
     protected override bool OnRecvGenerateGimmickNotice(FieldMsgPackGen.GenerateGimmickNotice data, bool hurry)
     {
         var (pos, rot) = (data.pos, data.rot);
-        if (GimmickManager.isValid)
-            GimmickManager.instance.CreateGimmick(data.uniqid, data.gimmickkey, pos.X, pos.Y, pos.Z, rot.X, rot.Y, rot.Z, data.is_visible == 1);
+        GimmickManager.instance?.CreateGimmick(data.uniqid, data.gimmickkey, pos.X, pos.Y, pos.Z, rot.X, rot.Y, rot.Z, data.is_visible == 1);
         return true;
     }
 

@@ -70,7 +70,7 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
     protected override bool OnRecvLeaveRes(ActionsvUserMsgPackGen.LeaveRes data, bool hurry)
     {
         var room = RoomManager.instance;
-        if (NetworkManager.isValidAct) NetworkManager.iact.Close();
+        NetworkManager.iact?.Close();
         room.SetMatchingRemainTime(-1);
         room.cbSendleaveRoom?.Invoke();
         return true;

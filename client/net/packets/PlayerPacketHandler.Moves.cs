@@ -21,9 +21,9 @@ public partial class PlayerPacketHandler
 
     protected override void OnPoll()
     {
-        if (!InGameManager.isValid || !InGameManager.instance.isInGameTopPageStart) return;
+        if (InGameManager.instance?.isInGameTopPageStart != true) return;
         float interval = InGameManager.instance.playerPeriodicInterval;
-        bool isBotManager = PlayerManager.isValid && PlayerManager.instance.isBotManager;
+        bool isBotManager = PlayerManager.instance?.isBotManager == true;
         foreach (var one in moveStateDictionaly.list)
         {
             var move = one.value;

@@ -76,7 +76,7 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvUseSkillRes(Packets.UseSkillRes data, bool hurry)
     {
-        if ((SvErr)data.res.code is SvErr.None or SvErr.SkillUseOutRange && InGameManager.isValid) InGameManager.instance.RecvUseSkillRes(data);
+        if ((SvErr)data.res.code is SvErr.None or SvErr.SkillUseOutRange) InGameManager.instance?.RecvUseSkillRes(data);
         return true;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHa
         if (pingTime < PingInterval) return;
         pingTime = 0;
         if (++missedPongs > mostMissedPongs) Hub.Client.CatchException(new TimeoutException("The server has fallen silent."));
-        else SendPing(Main.isValid ? Main.instance.fps : 0);
+        else SendPing(Main.instance?.fps ?? 0);
     }
 
     protected override bool OnRecvPing(CommonMsgPackGen.Ping data, bool hurry)

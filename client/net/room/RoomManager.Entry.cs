@@ -8,8 +8,6 @@ public partial class RoomManager
     /// <summary>The open rooms of other players, as last asked for; null before the first answer.</summary>
     public List<RoomInfo> roomList { get; private set; }
 
-    private const int RankMatchRow = 4013;
-
     // The first runs when the player has entered the room, the second when he has failed to
     private Action roomInCallback;
     private Action roomNotInCallback;
@@ -43,7 +41,7 @@ public partial class RoomManager
         {
             joinRoomOwnerID = UserManager.instance.userId;
             Connect(answer.res);
-        }, (code, _) => Refuse(RowOf((SvErr)code) is var row and not (0 or RankMatchRow) ? row : 4));
+        }, (code, _) => Refuse(RowOf((SvErr)code) is var row and not (0 or RoomTextIds.HasLeftCrew) ? row : RoomTextIds.NotOpened));
     }
 
     /// <summary>Enters a room of the list; for a bot: brings more bots into the room that the player is in.</summary>
@@ -63,7 +61,7 @@ public partial class RoomManager
             Connect(answer.res);
         }, RefuseEntry);
 
-        bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? 2 : 3);
+        bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? RoomTextIds.CrewIsComplete : RoomTextIds.CannotJoin);
     }
 
     /// <summary>Enters the room whose number the player has typed.</summary>
@@ -74,7 +72,7 @@ public partial class RoomManager
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
             Connect(answer.res);
-        }, (_, _) => Refuse(3));
+        }, (_, _) => Refuse(RoomTextIds.CannotJoin));
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>
@@ -90,7 +88,7 @@ public partial class RoomManager
             EndEntry(ref roomNotInCallback);
             int row = RowOf((SvErr)code);
             string text = RoomError(row);
-            if (row == RankMatchRow) text = string.Format(text, (int)UserManager.instance.getRankMatchEntryRestrictionRemainingTime.TotalSeconds);
+            if (row == RoomTextIds.HasLeftCrew) text = string.Format(text, (int)UserManager.instance.getRankMatchEntryRestrictionRemainingTime.TotalSeconds);
             if (text != "") PageManager.instance.OpenSystemMessage(text);
             return false;
         });
@@ -122,20 +120,20 @@ public partial class RoomManager
     private void Connect(RoomSvForkResponse room)
     {
         // A room that can't be reached is no lost match: the player stays where he is.
-        if (NetworkManager.isValidAct) NetworkManager.iact.onCatchException = null;
+        NetworkManager.iact?.onCatchException = null;
         NetworkManager.instance.HandshakeActionsv(room.host, room.port, isConnected =>
         {
             if (!isConnected)
             {
-                Refuse(4005);
+                Refuse(RoomTextIds.NoAnswer);
                 return;
             }
             var act = NetworkManager.iact;
             act.cryptographer = AesCryptographer.Create(room.crypto_type, room.crypto_key);
             roomInfo = room;
             // The better of two answers sets the clock.
-            act.CommonHandler.SendPing(Main.isValid ? Main.instance.fps : 0);
-            act.CommonHandler.SendPing(Main.isValid ? Main.instance.fps : 0);
+            act.CommonHandler.SendPing(Main.instance?.fps ?? 0);
+            act.CommonHandler.SendPing(Main.instance?.fps ?? 0);
             JoinRoom(act);
             EndEntry(ref roomInCallback);
         });
@@ -159,7 +157,7 @@ public partial class RoomManager
         bool isMatchOver = InGameManager.isValid && (isNoContest || InGameManager.instance.recvResultNotice is not null);
         if (isShowConnectionError || isMatchOver) return;
         isShowConnectionError = true;
-        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", 0), () =>
+        PageManager.instance.OpenErrorMessage(TextIds.ConnectionLost.text, () =>
         {
             isShowConnectionError = false;
             Main.instance.Reset();
@@ -179,9 +177,9 @@ public partial class RoomManager
     private static int RowOf(SvErr code) => code switch
     {
         SvErr.RoomFull or SvErr.RoomCreateFailedMaintenance or SvErr.RoomNameNgString or SvErr.RoomCommentNgString => -(int)code,
-        SvErr.RoomCreateFailedNotEnoughPaypoint => 1,
-        SvErr.RoomSvCreateFailed => 4,
-        SvErr.RoomRankMatchEntryRestrict => RankMatchRow,
+        SvErr.RoomCreateFailedNotEnoughPaypoint => RoomTextIds.NotEnoughGems,
+        SvErr.RoomSvCreateFailed => RoomTextIds.NotOpened,
+        SvErr.RoomRankMatchEntryRestrict => RoomTextIds.HasLeftCrew,
         _ => 0,
     };
 }

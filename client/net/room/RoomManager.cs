@@ -79,7 +79,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
             cbSendleaveRoom = null;
         };
         // The connection may be broken already. While leaving, that is no error to show.
-        if (NetworkManager.isValidAct) NetworkManager.iact.onCatchException = null;
+        NetworkManager.iact?.onCatchException = null;
         if (NetworkManager.isConnectedAct) userHandler?.SendLeave();
         DetachHandlers();
         userHandler = null;
@@ -118,12 +118,12 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
         DetachHandler(fieldHandler);
         otherUserHandlerList.Clear();
         otherPlayerHandlerList.Clear();
-        if (NetworkManager.isValidAct) NetworkManager.iact.Close();
+        NetworkManager.iact?.Close();
     }
 
     public void DetachHandler(PacketHandler handler)
     {
-        if (handler is not null && NetworkManager.isValidAct) NetworkManager.iact.Hub.DetachHandler(handler);
+        if (handler is not null) NetworkManager.iact?.Hub.DetachHandler(handler);
     }
 
     public void ClearRoomMemberInfo()

@@ -143,7 +143,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () => isDirectionEnd = true);
+            TextIds.FirstCharacter.text, TextIds.FirstCharacterTitle.text, isUnder: true, () => isDirectionEnd = true);
         else isDirectionEnd = true;
     }
 

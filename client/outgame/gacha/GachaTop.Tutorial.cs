@@ -17,7 +17,7 @@ public partial class GachaTop
         SetupTutorialGacha();
         if (isShowTutorialMask || currentGroup.specialGacha is null) return;
         TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 11), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("SpecialGachaButton"));
+            TextIds.DrawNow.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("SpecialGachaButton"));
     }
 
     private void SetupTutorialGacha()

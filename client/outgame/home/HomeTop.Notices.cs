@@ -50,7 +50,7 @@ public partial class HomeTop
         int lost = UserManager.instance.lostPoint;
         if (lost <= 0) callback?.Invoke();
         else PageManager.instance.OpenSystemMessage(
-            Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
+            Format(TextIds.GemsHaveRunOut.text, lost), () => UserManager.instance.SendConfirmLostPoint(callback));
     }
 
     /// <summary>Explains newly available features, and in the end leads the player to his first draw.</summary>
@@ -63,7 +63,7 @@ public partial class HomeTop
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
         TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
+            TextIds.LookAtBottle.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("Gacha"));
     }
 
     private void OpenNews()

@@ -35,7 +35,7 @@ public sealed partial class HomeTop : AdCallPage
     /// <summary>A rank match is being joined: nothing else may happen.</summary>
     private bool isNotExecPageEvent;
 
-    public int unlockRoomListLevel => OutGameSettings.isValid ? OutGameSettings.instance.unlockRoomListUserLevel : 0;
+    public int unlockRoomListLevel => OutGameSettings.instance?.unlockRoomListUserLevel ?? 0;
     public bool isUnlockRoomList => UserLevel >= unlockRoomListLevel;
     public int unlockPsychopathLevel => UserManager.instance.unlockPsychopathLevel;
     public bool isUnlockPsychopath => UserManager.instance.isUnlockPsychopath;

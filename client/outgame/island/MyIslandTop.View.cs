@@ -67,7 +67,7 @@ public partial class MyIslandTop
         else MyIsland.instance.Placement(row.obj_type, row.obj_lv);
         MyIsland.instance.Setup();
         yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
-        while (MyIsland.isValid && MyIsland.instance.isDirection) yield return null;
+        while (MyIsland.instance?.isDirection == true) yield return null;
         // After the change the camera looks as at home. It has to turn back to the island.
         CameraSetting(cameraMode);
         SwitchShowUI(uiMode, isButtonHide: false);

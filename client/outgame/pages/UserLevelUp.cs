@@ -24,7 +24,7 @@ public sealed partial class UserLevelUp : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         afterLV = UserManager.instance.userInfo?.level ?? 1;
-        beforeLV = InGameManager.isValid ? InGameManager.instance.beforeUserInfo?.level ?? afterLV : afterLV;
+        beforeLV = InGameManager.instance?.beforeUserInfo?.level ?? afterLV;
         UpdateUI();
         return base.OnInitialize(ev);
     }

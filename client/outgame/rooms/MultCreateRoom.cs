@@ -30,12 +30,14 @@ public sealed partial class MultCreateRoom : Page
         cmp_RoomCommentInputField.CharacterLimit = Limits.RoomComment;
         cmp_RoomCommentInputField.Text = GetString("DEFAULT_ROOM_COMMENT");
         cmp_RoomEntranceType.ClearOptions();
-        cmp_RoomEntranceType.AddOptions([StringContainer.GetText(StringContainerKey, 0), StringContainer.GetText(StringContainerKey, 2)]);
+        cmp_RoomEntranceType.AddOptions([Text(RoomEntranceType.Free), Text(RoomEntranceType.Password)]);
         cmp_RoomEntranceType.ValueChanged.Add(OnChangedRoomEntranceType);
         cmp_RoomEntranceType.RefreshShownValue();
         OnChangedRoomEntranceType(0);
         cmp_RoomNameInputField.Text = UserManager.instance.userName;
         return base.OnInitialize(ev);
+
+        static string Text(RoomEntranceType type) => StringContainer.GetText(StringContainerKey, (int)type);
     }
 
     public override void OnPageStart()

@@ -60,7 +60,7 @@ public partial class MultRoom
         }
         ShowStartButton();
         UpdateMatchingWaitTime();
-        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : StringContainer.GetText("Host", 5);
+        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : TextIds.NoNetwork.text;
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5");
@@ -100,7 +100,7 @@ public partial class MultRoom
     private void ShowStartButton()
     {
         var room = RoomManager.instance;
-        bool mayStart = OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton
+        bool mayStart = OutGameSettings.instance?.enableDebugjoinBotButton == true
             || !room.isJoinRankMatch && room.joinRoomOwnerID == UserManager.instance.userId;
         bool isReady = Members.count > 1 && room.isReadyOkAllMember;
         go_JoinBot.ActiveSelf = mayStart && isReady;

@@ -81,7 +81,7 @@ public sealed partial class MultRoom : Page
             case JoinBotDebugEvent:
                 Run(JoinBot());
                 break;
-            case JoinBotEvent when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
+            case JoinBotEvent when OutGameSettings.instance?.enableDebugjoinBotButton == true:
                 PostEvent(JoinBotDebugEvent);
                 return true;
             case JoinBotEvent:

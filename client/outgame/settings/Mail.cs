@@ -12,11 +12,11 @@ public sealed partial class Mail : Page
     /// <summary>The address, and the player's support ID.</summary>
     [Saved] public TextEx txt_Contact;
 
-    private static string Address => OutGameSettings.isValid ? OutGameSettings.instance.inquiryMailAddress : "";
+    private static string Address => OutGameSettings.instance?.inquiryMailAddress ?? "";
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        txt_Contact.Content = GetString("Contact", Address, UserManager.isValid ? UserManager.instance.supportId : "");
+        txt_Contact.Content = GetString("Contact", Address, UserManager.instance?.supportId ?? "");
         return base.OnInitialize(ev);
     }
 

@@ -107,7 +107,7 @@ public sealed partial class CreateUser : Page
             PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
             return;
         }
-        if (code == SvErr.UserNameNgString) text = StringContainer.GetText("UserNameErr", 1);
+        if (code == SvErr.UserNameNgString) text = TextIds.NameNotAllowed.text;
         PageManager.instance.OpenSystemMessage(text, () =>
         {
             if (isNewUser) input.Activate();

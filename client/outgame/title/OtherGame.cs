@@ -14,7 +14,7 @@ public static class OtherGame
     public static void Start(Page page, string game, Action onRefused = null)
     {
         if (!Settings.IsHost) Runtime.Leave(() => Change(page, game, onRefused));
-        else PageManager.instance.OpenSystemConfirm(StringContainer.GetText("Host", 4), StringContainer.GetText("Host", 3), StringContainer.GetText("Quit", 1), isYes =>
+        else PageManager.instance.OpenSystemConfirm(TextIds.AskStopHosting.text, TextIds.StopHosting.text, TextIds.Stay.text, isYes =>
         {
             if (isYes && page != null) Change(page, game, onRefused);
         });
@@ -35,7 +35,7 @@ public static class OtherGame
                 return;
             }
             page.Unbusy();
-            PageManager.instance.OpenSystemMessage(string.Format(StringContainer.GetText("Host", 1), refusal), onRefused);
+            PageManager.instance.OpenSystemMessage(string.Format(TextIds.GameNotChanged.text, refusal), onRefused);
         });
     }
 }

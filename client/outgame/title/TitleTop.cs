@@ -65,8 +65,8 @@ public sealed partial class TitleTop : Page
         Main.instance.HideSecondSplash();
         if (!AdsManager.isInitialized)
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
-        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 0), Runtime.Quit);
-        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(StringContainer.GetText("Files", 1));
+        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(TextIds.DamagedSettings.text, Runtime.Quit);
+        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
         base.OnPageStart();
     }
 

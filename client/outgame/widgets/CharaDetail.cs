@@ -30,9 +30,9 @@ public sealed partial class CharaDetail : Component
         cmp_StatusChart.SetValue(values);
         ShowJob(row.job_type);
 
-        if (txt_StatusText != null) txt_StatusText.Content = StringContainer.GetText("CharaDetail", 0);
+        if (txt_StatusText != null) txt_StatusText.Content = TextIds.Abilities.text;
         for (int i = 0; i < statusValueLabels.Length; i++) statusValueLabels[i].Content = StringContainer.GetText("CharaDetail", i + 1);
-        txt_JobWeaponText.Content = StringContainer.GetText("CharaDetail", 6);
+        txt_JobWeaponText.Content = TextIds.FavouriteWeapons.text;
     }
 
     protected override void OnCreate() => cmp_StatusChart.SetMax(StatusMax);

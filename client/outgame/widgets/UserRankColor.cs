@@ -15,7 +15,7 @@ public sealed partial class UserRankColor : Component
 
     public void UpdateUI(RankColorType rank)
     {
-        var colors = OutGameSettings.isValid && UserManager.isValid ? OutGameSettings.instance.RankColor : null;
+        var colors = UserManager.isValid ? OutGameSettings.instance?.RankColor : null;
         bool isKnown = colors is not null && (uint)rank < (uint)colors.Length && (uint)rank < (uint)letters.Length;
         img_UserRankColor.Enabled = txt_UserRankText.Enabled = isKnown;
         if (!isKnown) return;

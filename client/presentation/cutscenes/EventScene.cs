@@ -34,7 +34,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         EventSceneManager.instance.Initialize();
         skippable = ev.GetInt(0) != 0;
         skipButton.ActiveSelf = skippable;
-        if (InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape) caption.Content = GetString(GetEnding());
+        if (InGameManager.instance?.questProgress == QuestProgress.Escape) caption.Content = GetString(GetEnding());
         var asset = load.GetAsset<EventSceneTimelineAsset>();
         if (asset != null)
         {

@@ -18,7 +18,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 
     public int playerCount => allPlayers.count;
 
-    private static bool isEscape => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape;
+    private static bool isEscape => InGameManager.instance?.questProgress == QuestProgress.Escape;
 
     /// <summary>Hides everything on the players that would disturb the picture.</summary>
     public void Initialize()
@@ -31,7 +31,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
             if (isEscape) PlayerManager.instance.ShowSelfMark(false); // before that, players look for themselves among the others
         }
         // For a player who returns, everybody already holds his weapon.
-        if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
+        if (isEscape || InGameManager.instance?.isGameStart == false)
             foreach (var player in allPlayers) Prepare(player);
         if (isEscape) MoveStragglers();
         RefereshFilteredPlayers();

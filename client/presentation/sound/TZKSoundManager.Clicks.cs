@@ -29,7 +29,7 @@ public partial class TZKSoundManager
     private void PlaySwitch(Selectable control)
     {
         if (!control.IsInteractable()) return;
-        bool isChangingPages = PageSystemManager.isValid && PageSystemManager.instance.isChanging;
+        bool isChangingPages = PageSystemManager.instance?.isChanging == true;
         PlayClick(control, isChangingPages ? null : SOUND_ID.SE_Button_S);
     }
 

@@ -86,7 +86,7 @@ public partial class Sending : ComponentSingleton<Sending>
     {
         // If the answer leads to another page, the page change begins within these frames.
         for (int i = 0; i < 3; i++) yield return null;
-        while (PageSystemManager.isValid && PageSystemManager.instance.isChanging) yield return null;
+        while (PageSystemManager.instance?.isChanging == true) yield return null;
         _Close();
     }
 }

@@ -42,12 +42,12 @@ public partial class Page
             UpdateUI();
             return;
         }
-        PageManager.instance.OpenSystemMessage(GameUtility.GetRewardLines(rewards) + StringContainer.GetText("SNSShare", 2), UpdateUI);
+        PageManager.instance.OpenSystemMessage(GameUtility.GetRewardLines(rewards) + TextIds.ThanksForSharing.text, UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)
     {
-        string message = StringContainer.GetText("SNSShare", 0) + StringContainer.GetText("SNSShare", 1);
+        string message = TextIds.ShareText.text + TextIds.ShareInvitation.text;
         var settings = OutGameSettings.instance;
         string link = settings == null ? "" : settings.shareGooglePlayStoreURL;
         if (isLine)

@@ -29,13 +29,13 @@ public sealed class PageContext : PageContextBase
 
     public override bool IsNetworkBusy() => false;
 
-    public override bool isWait => EffectManager.isValid && EffectManager.instance.isLoading || base.isWait;
+    public override bool isWait => EffectManager.instance?.isLoading == true || base.isWait;
 
     public override void OnAfterFadeOut(bool isSceneChange, bool isFadeOutNow)
     {
         if (!isSceneChange) return;
         if (currentSceneData != null) DoBeforeCommands(currentSceneData.commands);
-        if (PageManager.instance.mainContext == this && EffectManager.isValid) EffectManager.instance.Clear();
+        if (PageManager.instance.mainContext == this) EffectManager.instance?.Clear();
     }
 
     public override void OnPageInitialize(PageHierarchy.Data page) => DoBeforeCommands(page.pageData.commands);
@@ -88,8 +88,8 @@ public sealed class PageContext : PageContextBase
     private static void DoAfterCommands(CommandData[] commands)
     {
         foreach (var command in commands ?? [])
-            if (command.name == "Load" && command.GetString(0).StartsWith("ef_", StringComparison.Ordinal) && EffectManager.isValid)
-                EffectManager.instance.LoadAhead(command.GetString(0));
+            if (command.name == "Load" && command.GetString(0).StartsWith("ef_", StringComparison.Ordinal))
+                EffectManager.instance?.LoadAhead(command.GetString(0));
     }
 
     /// <summary>Loads another scene behind the pages. The page change that asked for it waits.</summary>

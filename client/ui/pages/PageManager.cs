@@ -24,7 +24,7 @@ public sealed class PageManager : PageSystemManager
     /// <summary>Modal windows, above screens and menus.</summary>
     public PageContext overlayContext { get; private set; }
 
-    protected override string defaultQuestionTitle => StringContainer.GetText("common", 100);
+    protected override string defaultQuestionTitle => TextIds.PlainQuestion.text;
 
     public void OpenSystemWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("WebView", WhenClosed(onComplete), url, titleText);

@@ -231,6 +231,6 @@ public sealed class CanvasContainer
 
     private static void MovePage(int from, int to)
     {
-        if (from != to && PageSystemManager.isValid) PageSystemManager.instance.MovePage(from, to);
+        if (from != to) PageSystemManager.instance?.MovePage(from, to);
     }
 }

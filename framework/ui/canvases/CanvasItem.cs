@@ -71,12 +71,12 @@ public struct CanvasItem
 
     public readonly void ChangeSortID(int sortID)
     {
-        if (canvas != null && UISystemManager.isValid) UISystemManager.instance.canvasContainer.ChangeSortID(this, sortID);
+        if (canvas != null) UISystemManager.instance?.canvasContainer.ChangeSortID(this, sortID);
     }
 
     public readonly void MoveFront()
     {
-        if (canvas != null && UISystemManager.isValid) UISystemManager.instance.canvasContainer.MoveFront(canvas.SortingOrder);
+        if (canvas != null) UISystemManager.instance?.canvasContainer.MoveFront(canvas.SortingOrder);
     }
 
     // Opening and closing
@@ -115,7 +115,7 @@ public struct CanvasItem
     /// <summary>Destroys the canvas's content and returns the canvas.</summary>
     public void Release()
     {
-        if (canvas != null && UISystemManager.isValid) UISystemManager.instance.canvasContainer.Release(this);
+        if (canvas != null) UISystemManager.instance?.canvasContainer.Release(this);
         canvas = null;
     }
 

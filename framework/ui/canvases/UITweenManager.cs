@@ -76,7 +76,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
         }
         request.tweenGroup = instance.FindGroup(canvasItem, isOpen);
         if (canvasItem.tweenType != UIOnScreen.TweenType.AttachedTweenGroup) request.target = canvasItem.GetUI();
-        if (needUpdateBlocker && UISystemManager.isValid) UISystemManager.instance.UpdateBlockers(false);
+        if (needUpdateBlocker) UISystemManager.instance?.UpdateBlockers(false);
         instance.Play(request);
         UpdateNoRenderingCanvases();
         return true;

@@ -10,7 +10,7 @@ public partial struct UIMeshStaticDraw
     public SplitType splitType;
     public UIMeshVertex[] vertices;
 
-    /// <summary>Nine of them, row by row from the upper left, can be tiled.</summary>
+    /// <summary>A mesh with a tiled texture has nine: corners, edges and middle, row by row from the upper left.</summary>
     public UIMeshPart[] parts;
 
     // Of these the first one counts.

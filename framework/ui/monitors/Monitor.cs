@@ -132,7 +132,7 @@ public partial class Monitor : RawImageEx
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (monitorItem.rootObject != null && UISystemManager.isValid) UISystemManager.instance.monitorSceneContainer.Release(ref monitorItem);
+        if (monitorItem.rootObject != null) UISystemManager.instance?.monitorSceneContainer.Release(ref monitorItem);
     }
 
     protected override void OnRectChanged()

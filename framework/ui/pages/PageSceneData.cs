@@ -14,7 +14,7 @@ public partial class PageSceneData : DataAsset
     public PageData[] pages = [];
 
     /// <summary>-1 when there is no such context.</summary>
-    public int contextID => PageSystemManager.isValid ? PageSystemManager.instance.GetContextID(contextName) : -1;
+    public int contextID => PageSystemManager.instance?.GetContextID(contextName) ?? -1;
 
     public CommandData FindCommand(string name) => CommandData.Find(commands, name);
 }

@@ -106,11 +106,11 @@ public sealed class RoomManagerTests : IDisposable
     [Fact]
     public void EveryFailureIsToldToThePlayerAndThenToThePage()
     {
-        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 3);
-        Fail(failed => Room.EnterRoom(999, 1, false, null, failed), 3);
-        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), 4011);
-        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
-        Fail(failed => Room.JoinRankMatch(isIn => failed()), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
+        Fail(failed => Room.EnterPasswordRoom(1, null, failed), RoomTextIds.CannotJoin);
+        Fail(failed => Room.EnterRoom(999, 1, false, null, failed), RoomTextIds.CannotJoin);
+        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), -(int)SvErr.RoomNameNgString);
+        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), RoomTextIds.NoAnswer, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
+        Fail(failed => Room.JoinRankMatch(isIn => failed()), RoomTextIds.NoAnswer, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
         Assert.Null(Room.roomInfo);
 
         void Fail(Action<Action> enter, int row, Func<string, string> spoil = null)

@@ -27,7 +27,7 @@ public sealed class MasterDataTests : IDisposable
         Assert.All(tables, type => Assert.NotNull(type.GetProperty("instance")!.GetValue(null)));
 
         Assert.Equal("Log", ItemContainer.instance.Get(ItemIds.Log).name);
-        Assert.Equal("Connection lost\n\nThe server didn't answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(5).text);
+        Assert.Equal("Connection lost\n\nThe server didn't answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(ErrorTextIds.TimedOut).text);
         AsciiString template = default;
         GimmickContainer.instance.Get(GimmickIds.Crate).templatePath(ref template);
         Assert.Equal("xor/one/gimmick_object/crate", template.ToString());

@@ -76,7 +76,7 @@ public class LoginTests : IDisposable
         servers.User.OnLoginError(-2, "The server's own words.", null);
         Assert.Equal(
         [
-            "Back at noon. True", "Moved. False", "Too old. False", "Not you. False", "Banned. False", "Not you. False",
+            "Back at noon. True", "Paused. False", "Too old. False", "Not you. False", "Banned. False", "Not you. False",
             "Something went wrong. False", "Too old. False", "The server's own words. False",
         ], told);
     }

@@ -172,7 +172,7 @@ public sealed class ComingAndGoingTests
         game.Take(2, ItemIds.Log);
         game.Repair(2);
         game.Move(1, Vector3.Zero);
-        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.FacilityPercent));
+        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.RaftPercent));
 
         game.Match.Leave(1);
         game.Match.Return(1);

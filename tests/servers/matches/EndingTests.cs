@@ -16,7 +16,7 @@ public sealed class EndingTests
         game.Board(2);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
         game.Repair(1);
-        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
+        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.RaftPercent, game.View.Progress));
 
         game.MeetAt(game.Stage.Raft.Position, 2, 3, -1, -2);
         game.Board(3);

@@ -15,7 +15,7 @@ public sealed class MatchOutcomeTests
             game.PlayOn();
             Assert.All(game.Views.Values, view => Assert.Equal(game.View.ToString(), view.ToString()));
             Assert.True(game.View.Progress is QuestProgress.Escape or QuestProgress.Failure);
-            Assert.True(game.View.FacilityPercent > 40);
+            Assert.True(game.View.RaftPercent > 40);
 
             // Everybody collects what the clients are shown.
             Assert.Equal(game.Views.Keys, game.Settled.Select(player => player.userid));

@@ -17,7 +17,7 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool isTutorial_2 => UserLevel == 2;
     public static bool isTutorial_3 => UserLevel == 3;
 
-    public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
+    public static bool isWeakBot => PlayerManager.instance?.isBotManager == true && InGameSettingsManager.isValid
         && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
 
     private static int UserLevel => UserManager.instance == null ? 0 : UserManager.instance.userInfo?.level ?? 0;

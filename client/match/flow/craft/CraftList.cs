@@ -25,7 +25,7 @@ public sealed class CraftList : Singleton<CraftList>
     {
         base.OnSCreate();
         sortedCraftContainerKeys = new(16);
-        bool isPsychopath = InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        bool isPsychopath = InGameManager.instance?.selfPlayerType == PlayerType.Psychopath;
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next())
             if (isPsychopath || !row.only_psychopass) sortedCraftContainerKeys.Add(row.container_key);
     }

@@ -95,7 +95,7 @@ public partial class CraftMenu : Page
     public override void OnNotify(ulong flags)
     {
         bool isInventoryNew = CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory);
-        if (isInventoryNew && hasOldNews && CraftList.isValid) CraftList.instance.Sort();
+        if (isInventoryNew && hasOldNews) CraftList.instance?.Sort();
         base.OnNotify(flags);
         if (isInventoryNew && !hasOldNews && !isEventPosting) PostEvent(PageEvent.Back);
         hasOldNews = false;

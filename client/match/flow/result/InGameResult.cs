@@ -128,7 +128,7 @@ public partial class InGameResult : Page
         txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
-        // Before he may practise he would find it locked, and with the level that opens it he is told.
+        // The line says where to practise. Practice opens at a certain level, and a message at home is the first to tell of it.
         txt_Practice.Enabled = result == IngameResult.Lose && InGameManager.instance.selfPlayerType == PlayerType.Psychopath
             && !UserManager.instance.IsTutorial(UserTutorialType.PsychopathTips);
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);

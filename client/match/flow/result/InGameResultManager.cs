@@ -32,7 +32,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         resultPlayer = players;
     }
 
-    /// <summary>One line about the match. Empty for a player who left before its end.</summary>
+    /// <summary>The line below the headline: how close it was, or who was left behind. Empty if the player is not in the result.</summary>
     public string TellStory(Page page)
     {
         var self = Array.Find(resultPlayer, static player => player?.userID == UserManager.instance.userId);
@@ -111,7 +111,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         };
         if (RoomManager.isValid)
         {
-            if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : StringContainer.GetText("Unknown", 0);
+            if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : TextIds.Somebody.text;
             data.userTitleID = RoomManager.instance.memberTitleIDs[result.userID];
         }
         if (PlayerManager.instance?.GetPlayer(result.userID) is { } player)

@@ -23,5 +23,5 @@ public partial class StampLook : Component
         bubble.Width = text.PreferredWidth + room;
     }
 
-    private PlayerManager.PlayerInfo GetSpeaker() => stamp.stamp is { } said && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(said.senderId) : null;
+    private PlayerManager.PlayerInfo GetSpeaker() => stamp.stamp is { } said ? PlayerManager.instance?.GetPlayer(said.senderId) : null;
 }

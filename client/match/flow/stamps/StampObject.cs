@@ -73,9 +73,9 @@ public partial class StampObject : Component, IStampObject
     {
         if (targetId == 0 || TutorialSetup.isValid) text.Content = CheckHalfFold(displayText);
         else if (RoomManager.instance.GetRoomMemberInfo(targetId) is { } member) text.Content = CheckHalfFold(member.name);
-        else text.Content = StringContainer.GetText("Unknown", 0);
+        else text.Content = TextIds.Somebody.text;
         // 0 is somebody's id in the tutorial.
-        var player = targetId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(targetId) : null;
+        var player = targetId != 0 ? PlayerManager.instance?.GetPlayer(targetId) : null;
         go_PsychopathIs.ActiveSelf = player is not null;
         if (player is not null && player.chara != null) text.Color = textColor = player.chara.color;
     }

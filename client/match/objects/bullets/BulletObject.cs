@@ -50,7 +50,7 @@ public partial class BulletObject : Component
             processor = null;
             if (EngineObject.Exists(judge)) judge.OnDeleteBullet(this);
         }
-        if (removeNow && BulletManager.isValid) BulletManager.instance.OnDelete(this);
+        if (removeNow) BulletManager.instance?.OnDelete(this);
     }
 
     protected override void OnCreate()

@@ -12,7 +12,7 @@ public partial class SelfController
     /// <summary>Turns the player to the thing in reach that is closest to his line of sight. Traps don't count. If somebody stands before him, he keeps his direction.</summary>
     private void TurnToThing()
     {
-        var thing = GimmickManager.isValid && !IsAnybodyAhead() ? GimmickManager.instance.FindInReach(playerObject) : null;
+        var thing = IsAnybodyAhead() ? null : GimmickManager.instance?.FindInReach(playerObject);
         if (thing != null) playerObject.SetRotationSmooth(Rotation3.Look((thing._position - playerObject._position) with { Y = 0 }));
     }
 

@@ -89,7 +89,7 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
         copy.Transform.Euler = data.rot;
         placed.Initialize(data.state);
         // A player who returns to a match must see the raft's present state.
-        if (placed.type == FacilityType.Raft && InGameManager.isValid) InGameManager.instance.repairGaugeProgress = data.complete_rate;
+        if (placed.type == FacilityType.Raft) InGameManager.instance?.repairGaugeProgress = data.complete_rate;
         placed.bonusInfo.Initialize(data.bonus_item, data.bonus_rest_time);
         facility.Add(modelId, placed, overwrite: true);
         if (gimmickIds.TryGetValue((int)placed.type, out int gimmickId)) placed.SetGimmickObjectUniqID(gimmickId);

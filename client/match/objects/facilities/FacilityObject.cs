@@ -87,8 +87,7 @@ public partial class FacilityObject : ActionObject
     /// <summary>The player has walked up: the page repairs or boards, by the state.</summary>
     public void OnAccessTriggerEnter(PlayerObject player)
     {
-        if (PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara == player)
-            HudEvents.Send(eventName, gimmickObjectUniqID != 0 ? gimmickObjectUniqID : player.id);
+        if (PlayerManager.instance?.selfPlayer?.chara == player) HudEvents.Send(eventName, gimmickObjectUniqID != 0 ? gimmickObjectUniqID : player.id);
     }
 
     public void OnAccessTriggerExit(PlayerObject player) { }

@@ -75,7 +75,7 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
-        if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
+        if (gimmickObject != null && InGameManager.instance?.IsShowDamage(gimmickObject.Owner.Id, remove: true) == true)
             gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);
     }
@@ -92,7 +92,7 @@ public abstract partial class Gimmick
         for (int i = 0; i < accessUserIdList.count; i++)
         {
             int userId = accessUserIdList.datas[i];
-            var player = userId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(userId) : null;
+            var player = userId != 0 ? PlayerManager.instance?.GetPlayer(userId) : null;
             if (player is not null) gimmickObject.AssignAccessPoint(player, i);
         }
         gimmickObject.ApplyAccessInfo();

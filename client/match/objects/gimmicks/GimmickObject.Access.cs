@@ -123,8 +123,7 @@ public partial class GimmickObject
 
     private void SendAccess(PlayerObject player, int index)
     {
-        if (InGameManager.isValid)
-            InGameManager.instance.SendAccessGimmick(player.id, PlayerManager.instance.IsBot(player.id), gimmick.id, GimmickAccessType.AccessGimmick, index);
+        InGameManager.instance?.SendAccessGimmick(player.id, PlayerManager.instance.IsBot(player.id), gimmick.id, GimmickAccessType.AccessGimmick, index);
     }
 
     private void AddNotifyArea(float radius)

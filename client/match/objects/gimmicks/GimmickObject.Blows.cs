@@ -28,7 +28,7 @@ public partial class GimmickObject
     private void Remove()
     {
         EffectManager.instance?.TakeBack(_transform);
-        if (!GimmickManager.isValid || !GimmickManager.instance.TryKeep(this)) Destroy(Owner);
+        if (GimmickManager.instance?.TryKeep(this) != true) Destroy(Owner);
     }
 
     private bool IsFarewellOver()

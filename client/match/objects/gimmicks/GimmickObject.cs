@@ -65,7 +65,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
         if (!row.isValid) return;
 
-        if (row.breakFacilityId > 0 && FacilityManager.isValid) FacilityManager.instance.LinkGimmick(row.breakFacilityId, gimmick.id);
+        if (row.breakFacilityId > 0) FacilityManager.instance?.LinkGimmick(row.breakFacilityId, gimmick.id);
         StartTimers(row);
         UpdateAccessPointMesh();
         if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;

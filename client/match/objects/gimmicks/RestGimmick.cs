@@ -12,6 +12,6 @@ public class RestGimmick(int id, GimmickObject gimmickObject, GimmickContainer.A
     {
         bool wasOwn = isOwn;
         base.UpdateAccessPoint(notice);
-        if (isOwn != wasOwn && InGameManager.isValid) InGameManager.instance.OnChangeBed(isOwn ? this : null);
+        if (isOwn != wasOwn) InGameManager.instance?.OnChangeBed(isOwn ? this : null);
     }
 }

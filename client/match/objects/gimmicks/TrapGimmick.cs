@@ -9,7 +9,7 @@ public class TrapGimmick(int id, GimmickObject gimmickObject, GimmickContainer.A
     public override void OnTriggerEnter(Collider other)
     {
         var player = other.GetInChildren<PlayerObject>();
-        if (player != null && player.IsDrivenHere() && InGameManager.isValid)
-            InGameManager.instance.SendAccessGimmick(player.id, PlayerManager.instance.IsBot(player.id), this.id, GimmickAccessType.ActivateTrap, 0);
+        if (player != null && player.IsDrivenHere())
+            InGameManager.instance?.SendAccessGimmick(player.id, PlayerManager.instance.IsBot(player.id), this.id, GimmickAccessType.ActivateTrap, 0);
     }
 }

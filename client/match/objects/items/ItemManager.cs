@@ -21,7 +21,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
         item.Update(itemId, num, useCount);
         itemUpdate.Invoke();
         // A player who returns has had his things before.
-        bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
+        bool isReturn = UIManager.instance?.isLoadingScreenOpen == true;
         if (isNew && !item.empty && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
     }
 

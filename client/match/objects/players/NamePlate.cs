@@ -80,7 +80,7 @@ public partial class NamePlate : Component
 
     private void ShowOther(int userId)
     {
-        SetName(RoomManager.instance.GetRoomMemberInfo(userId)?.name ?? StringContainer.GetText("Unknown", 0));
+        SetName(RoomManager.instance.GetRoomMemberInfo(userId)?.name ?? TextIds.Somebody.text);
         if (PlayerManager.instance?.GetPlayer(userId) is { } player)
         {
             UpdateJobIcon(player.chara.jobType);

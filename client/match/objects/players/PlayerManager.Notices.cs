@@ -74,8 +74,7 @@ public partial class PlayerManager
 
     private static void PlayHitEffect(Vector3 position)
     {
-        if (EffectManager.isValid)
-            EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
+        EffectManager.instance?.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
     }
 
     /// <summary>One player has struck another. It sounds, and bots remember it.</summary>

@@ -47,7 +47,7 @@ public partial class PlayerManager
 
         /// <summary>A drifter who still has to get on the finished raft.</summary>
         public bool isCalledAboard => !isDead && data is { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None }
-            && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.StandbyEscape;
+            && InGameManager.instance?.questProgress == QuestProgress.StandbyEscape;
 
         public int modelId => chara != null ? chara.modelId : 0;
 

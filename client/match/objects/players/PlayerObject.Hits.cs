@@ -91,7 +91,7 @@ public partial class PlayerObject
 
     // The psychopath has a face of his own, which only his own client shows.
     private int GetFace(int face) =>
-        face == FaceHashs.normal && isSelf && InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
+        face == FaceHashs.normal && isSelf && InGameManager.instance?.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
 
     // The motions name one sound for all weapons. Weapons heavier than a knife get another one.
     private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)

@@ -29,7 +29,7 @@ public partial class PlayerObject
         HoldTool();
         ShowAim();
         // A player who returns has held the weapon before.
-        bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
+        bool isReturn = UIManager.instance?.isLoadingScreenOpen == true;
         if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
     }
 

@@ -138,7 +138,7 @@ public partial class PlayerObject
     private void UpdateEscape(IngameMsgPackGen.PlayerData data, bool isLocalUser)
     {
         if (isEscaped) return;
-        bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
+        bool hasRetired = InGameManager.instance?.isSendRetire == true;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         UpdateDeckPlace(data);
         if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
@@ -158,7 +158,7 @@ public partial class PlayerObject
         SetupSkills(data.userid);
     }
 
-    private static bool IsLocalUser(int userid) => UserManager.isValid && userid == UserManager.instance.userId;
+    private static bool IsLocalUser(int userid) => userid == UserManager.instance?.userId;
 
     private static void Notify(Page.NotifyFlag flag)
     {

@@ -57,7 +57,7 @@ public partial class PlayerObject : CharacterObject
     /// <summary>The character of this client's player.</summary>
     private bool isSelf => PlayerManager.instance?.selfPlayer is { } self && self.chara == this;
 
-    private bool isBot => PlayerManager.isValid && PlayerManager.instance.IsBot(id);
+    private bool isBot => PlayerManager.instance?.IsBot(id) == true;
 
     public override void Initialize(AnimEventData animEventData)
     {

@@ -39,7 +39,7 @@ public class StageAir : Component
     protected override void OnFrame()
     {
         bool wasSeenThrough = isSeenThrough;
-        isSeenThrough = RenderManager.isValid && RenderManager.instance.isFromAbove; // from so high above, the player would see nothing but haze
+        isSeenThrough = RenderManager.instance?.isFromAbove == true; // from so high above, the player would see nothing but haze
         if (time >= duration && isSeenThrough == wasSeenThrough) return;
         time += Time.Delta;
         Apply(Look.Mix(from, to, float.Min(time / duration, 1)));

@@ -42,7 +42,7 @@ public partial class SkillSlotItem : Component
         this.skillID = skillID;
         button.clickEventID = slotIndex;
         button.Get<ActionKey>().SetAction(MatchKeys.GetAction(skillID));
-        infiniteText = StringContainer.GetText("Skill", 0);
+        infiniteText = TextIds.EndlessSkill.text;
         UpdateSlot();
     }
 
