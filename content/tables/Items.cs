@@ -22,7 +22,7 @@ internal static class Items
         new(ItemIds.Water, "Water", "", "Heals you more than a coconut.", Kind.Normal, Material.Water, ItemIds.Water, true, 1, Effect.Thirst, EfficacyIds.Water),
         new(ItemIds.Herb, "Herb", "", "Heals you a little. With cloth it makes a salve.", Kind.Normal, Material.Herb, ItemIds.Herb, true, 1.5f, Effect.Hp, EfficacyIds.Herb),
         new(ItemIds.Fungus, "Fungus", "", "Poisonous.", Kind.Normal, Material.PoisonFood, ItemIds.Fungus, true, 1, Effect.Poison),
-        new(ItemIds.Parcel, "Parcel", "", "There is cloth in it: open it under Craft.", Kind.Normal, Material.Question, ItemIds.Parcel, true, 2, Effect.Id, facility_point_1: 16),
+        new(ItemIds.Parcel, "Parcel", "", "There is cloth in it: open it under Craft.", Kind.Normal, Material.Machine, ItemIds.Parcel, true, 2, Effect.Id, facility_point_1: 16),
         new(ItemIds.Salve, "Salve", "", "Heals you more than any food.", Kind.Normal, Material.Herb, ItemIds.Salve, true, 2, Effect.Hp, EfficacyIds.Salve),
         new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Poisons the drifter who eats it. It looks like any other.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
 

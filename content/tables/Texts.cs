@@ -87,7 +87,7 @@ internal static class Texts
 
         new("RoomErr", RoomTextIds.NotEnoughGems, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", RoomTextIds.CrewIsComplete, "The crew is complete\n\nTry another room."),
-        new("RoomErr", RoomTextIds.CannotJoin, "You can't join now\n\nThe crew may be complete or at sea, or the number another one.\nPlease try again in a moment."),
+        new("RoomErr", RoomTextIds.CannotJoin, "You can't join now\n\nThis crew is complete, at sea or gone.\nPlease try again in a moment."),
         new("RoomErr", RoomTextIds.NotOpened, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", -(int)SvErr.ConnectPatchVerErr, "New version\n\nThe game has been updated. Please start it again."),
         new("RoomErr", -(int)SvErr.RoomNotFound, "Room not found\n\nThis room no longer exists."),

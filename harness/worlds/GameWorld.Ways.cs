@@ -102,14 +102,17 @@ public sealed partial class GameWorld
         ReachHome();
     }
 
-    /// <summary>Brings a new player home, changes what the servers know about him, and brings him home again.</summary>
-    public void BeginAtHome(Action<Player> change)
+    /// <summary>
+    /// Brings a new player home, changes what the servers know about him, and brings him home again. Returns the pages that he has seen on
+    /// the way back.
+    /// </summary>
+    public HashSet<string> BeginAtHome(Action<Player> change)
     {
         BeginAtHome();
         lock (Program.Work) change(World.Players[UserManager.instance.userId]);
         Start();
         Reach("TitleTop");
         Tap(TitleTop.AutoLoginEvent);
-        ReachHome();
+        return ReachHome();
     }
 }

@@ -114,7 +114,7 @@ public sealed class Lobby(RoomServer server)
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
-            room_name = "", room_comment = "", user_name = "", content_id = stage,
+            room_name = "Set sail", room_comment = "", user_name = "The crew", content_id = stage,
         }, caller);
 
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)

@@ -25,7 +25,11 @@ public sealed partial class SocialMethods
     {
         WithdrawOffers();
         CollectMatch(); // a player who lost his connection before the result has not collected it yet
-        AllowTip();
+        if (player.IsTipDue) Allow(Tips);
+        player.IsTipDue = false;
+        // A player with a seat in a running match goes back there first.
+        if (world.Lobby.IsInMatch(player.Id)) PutOff(FirstDraw);
+        else Allow(FirstDraw);
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()

@@ -53,7 +53,7 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Your characters",
         [
-            new("Choose", "Turn the ring at home. You play the one in the middle."),
+            new("Choose", "Turn the ring at home. You play the one in the middle of those you have."),
             new("Abilities", "Pockets, speed, and skill with stone, wood or machines: each is good at something."),
             new("Golden glitter", "Draw the same character often enough, and golden glitter surrounds them.", Sign: "spark", X: 206, Y: 84),
         ]),

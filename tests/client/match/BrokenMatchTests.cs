@@ -68,9 +68,11 @@ public sealed class BrokenMatchTests : IDisposable
         ReachHome();
     }
 
+    /// <summary>Home doesn't lead him to his first draw before the match is over.</summary>
     [Fact]
     public void WhoComesBackGoesOnAsHeWas()
     {
+        lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg &= ~(uint)UserTutorialTypeMask.Gacha;
         foreach (var moment in new[] { Moment.Down, Moment.Dead, Moment.Aboard })
         {
             // Nothing else happens, however long the way back takes.
@@ -79,7 +81,7 @@ public sealed class BrokenMatchTests : IDisposable
             var before = InGameTop.current;
             Cut();
             Answer("SystemMessage", PageEvent.Ok);
-            ReachHome();
+            Assert.DoesNotContain("TutorialMessage", ReachHome());
             Take(HomeTop.RankMatchEvent);
             Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
@@ -94,7 +96,7 @@ public sealed class BrokenMatchTests : IDisposable
             Assert.Equal(moment == Moment.Dead, ((SelfController)Self.controller).GetDeadBodyTransform() != null);
             InGameTop.current.SendEvent(InGameTop.RetireEvent);
             Answer("SystemConfirm", PageEvent.Yes);
-            ReachHome();
+            Assert.Contains("TutorialMessage", ReachHome());
         }
     }
 
