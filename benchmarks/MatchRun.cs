@@ -18,8 +18,8 @@ internal static class MatchRun
         if (isDrawn) Window.Open("Match", 1334, 750, offscreen: true);
         using var game = new HomeGame();
         game.Rest();
+        GameWorld.OpenRoom();
         var way = Stopwatch.StartNew();
-        GameWorld.EnterRoom();
         GameWorld.Sail();
         Console.WriteLine($"From the start button to the opening scene: {way.Elapsed.TotalSeconds:0.00} s");
         game.WaitFor(static () => InGameManager.instance.isGameStart);

@@ -26,7 +26,7 @@ internal static class Road
             game.Visit(way);
         }
         watch.Place = "into the match";
-        GameWorld.EnterRoom();
+        GameWorld.OpenRoom();
         GameWorld.Sail();
         watch.Place = "opening scene";
         game.WaitFor(static () => InGameManager.instance.isGameStart);

@@ -36,7 +36,9 @@ public sealed class WebServer : IDisposable
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, CallerOf(http))));
-        app.MapGet("/web/pictures/{name}", (HttpContext http, string name) => Results.Redirect($"{CallerOf(http).Reach(world.ResourceUrl)}pictures/{name}"));
+        // The names of pictures are plain: others don't fit into the address of the file server.
+        app.MapGet("/web/pictures/{name}", (HttpContext http, string name) =>
+            Uri.EscapeDataString(name) == name ? Results.Redirect($"{CallerOf(http).Reach(world.ResourceUrl)}pictures/{name}") : Results.NotFound());
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.MapGet("/" + Invitation.Path, () => world.Invitation is { } invitation ? Results.Bytes(invitation) : Results.NotFound());
         app.StartAsync().Wait();

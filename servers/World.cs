@@ -95,8 +95,8 @@ public sealed class World
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
-    /// <summary>The player is at home or in a room, from where his program asks for news all the time, or has just been there.</summary>
-    public bool IsHere(int playerId) => lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(1), time);
+    /// <summary>The player has a seat in a room, or was at home a few minutes ago. From there his program asks for news only now and then.</summary>
+    public bool IsHere(int playerId) => Lobby.HasSeat(playerId) || lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(5), time);
 
     /// <summary>Nobody else has been in the game for half an hour.</summary>
     public bool IsAlone(int playerId)

@@ -104,7 +104,7 @@ internal static class Texts
         new("RoomEntranceType", (int)RoomEntranceType.Password, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
 
-        new(TextIds.ConnectionLost, "Connection lost\n\nYour crew keeps your place for a while.\n\"Set sail\" leads back to a match, \"Rooms\" to a crew that waits."),
+        new(TextIds.ConnectionLost, "Connection lost\n\nIf your match still goes on, \"Set sail\" leads back to it.\nA crew that waits for you is under \"Rooms\"."),
         new(TextIds.FriendsArePlaying, "Friends are playing here\n\nTheir game ends if you leave now."),
         new(TextIds.GameNotChanged, "That didn't work\n\n{0}"),
         new(TextIds.LeaveFriends, "Leave"),

@@ -16,7 +16,8 @@ public static class Friends
         GameWorld.BeginAtHome(HostName);
         for (int match = 1; match <= Matches; match++)
         {
-            GameWorld.OpenRoom(); // after a match his friend may be there already
+            if (match == 1) GameWorld.OpenRoom();
+            else EnterCrewsRoom();
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
@@ -24,7 +25,7 @@ public static class Friends
                 tell("The guest's seat waits for him.");
                 GameWorld.Until(static () => Guest is { titleid: not Servers.Rooms.Member.AwayTitle }, "the guest's return");
             }
-            SetSail();
+            GameWorld.StartMatch();
             AwaitResult(tell, match);
         }
     }
@@ -34,22 +35,22 @@ public static class Friends
         GameWorld.BeginAtHome(GuestName);
         for (int match = 1; match <= Matches; match++)
         {
-            if (match == 1) EnterHostsRoom();
+            if (match == 1) GameWorld.EnterRoom(static room => room is { ownerName: HostName, ingame_state: IngameRoomState.Lobby });
             else EnterCrewsRoom();
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
                 GameWorld.Until(static () => RoomManager.instance.GetRoomMemberInfo((int)RoomManager.instance.joinRoomOwnerID) is { readyFlag: true }, "the host");
-                Cut();
+                GameWorld.LoseConnection();
                 EnterCrewsRoom();
                 tell("He is back in the room.");
             }
-            SetSail();
+            GameWorld.Take(MultRoom.ReadinessEvent);
             GameWorld.Until(static () => InGameManager.instance?.isGameStart == true, "the battle");
             if (match == 1)
             {
                 GameWorld.Reach("InGameTop");
-                Cut();
+                GameWorld.LoseConnection();
                 GameWorld.Take(HomeTop.RankMatchEvent);
                 GameWorld.Until(() => InGameTop.current is { isReady: true }, "the same battle");
                 tell("He is back in the match.");
@@ -60,53 +61,8 @@ public static class Friends
 
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
 
-    private static void EnterHostsRoom()
-    {
-        GameWorld.Take(HomeTop.ToMultEvent);
-        GameWorld.Reach("MultTop");
-        int row;
-        while ((row = FindRoom()) < 0)
-        {
-            GameWorld.Take(MultTop.UpdateListEvent);
-            for (int i = 0; i < Runtime.FramesPerSecond; i++) GameWorld.Frame();
-        }
-        GameWorld.Take(MultTop.JoinEvent, row);
-        GameWorld.Reach("MultRoom");
-    }
-
-    private static int FindRoom()
-    {
-        for (int i = 0; RoomManager.instance.GetRoomInfo(i) is { } room; i++)
-            if (room.ownerName == HostName && room.ingame_state == IngameRoomState.Lobby) return i;
-        return -1;
-    }
-
     /// <summary>The list begins with it.</summary>
-    private static void EnterCrewsRoom()
-    {
-        GameWorld.Take(HomeTop.ToMultEvent);
-        GameWorld.Reach("MultTop");
-        GameWorld.Take(MultTop.JoinEvent, 0);
-        GameWorld.Reach("MultRoom");
-    }
-
-    /// <summary>The host owns the room, and starts the match once all are ready.</summary>
-    private static void SetSail()
-    {
-        GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
-        RoomManager.instance.Readiness(0);
-        if (RoomManager.instance.joinRoomOwnerID != UserManager.instance.userId) return;
-        GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        GameWorld.Take(MultRoom.JoinBotEvent);
-    }
-
-    /// <summary>Cuts the guest's connection. He is told, and comes home.</summary>
-    private static void Cut()
-    {
-        GameWorld.CutOff();
-        GameWorld.Answer("SystemMessage", PageEvent.Ok);
-        GameWorld.ReachHome();
-    }
+    private static void EnterCrewsRoom() => GameWorld.EnterRoom(static _ => true);
 
     private static void AwaitResult(Action<string> tell, int match)
     {

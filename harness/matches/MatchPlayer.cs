@@ -47,17 +47,14 @@ public static class MatchPlayer
     /// <summary>A new player of a level, from the first start to the beginning of a battle.</summary>
     public static void Enter(GameWorld game, int level, bool isPsychopath = false)
     {
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        game.World.Players[UserManager.instance.userId].User.level = (short)level;
-        UserManager.instance.userInfo.level = (short)level;
+        game.BeginAtHome(player => player.User.level = (short)level);
         EnterBattle(isPsychopath);
     }
 
-    /// <summary>From anywhere into a match with bots, up to the beginning of its battle.</summary>
+    /// <summary>From home into a match with bots, up to the beginning of its battle.</summary>
     public static void EnterBattle(bool isPsychopath = false)
     {
-        GameWorld.EnterRoom();
+        GameWorld.OpenRoom();
         GameWorld.Sail(isPsychopath);
         GameWorld.Reach("InGameTop");
         GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");

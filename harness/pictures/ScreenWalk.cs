@@ -147,7 +147,7 @@ public sealed class ScreenWalk : IDisposable
     private void Play(string name, MatchRules rules, bool isPsychopath = false)
     {
         game.Rooms.Rules = rules;
-        EnterRoom();
+        OpenRoom();
         Sail(isPsychopath);
         Photograph(name, rest: 1);
         Reach("InGameTop");

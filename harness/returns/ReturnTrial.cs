@@ -32,21 +32,19 @@ public sealed class ReturnTrial : IDisposable
         game = new GameWorld(seed) { WaitsForAnswers = true };
         game.PlanIsland(plan ?? (static plan => plan), stage);
         if (rules != null) game.Rooms.Rules = rules;
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
+        GameWorld.BeginAtHome();
         second = new SecondGame(typeof(ReturningPlayer), game);
         visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
 
-        GameWorld.EnterRoom();
+        GameWorld.OpenRoom();
         room = game.World.Lobby.Find(UserManager.instance.userId, RoomManager.instance.roomInfo.roomid).Room;
         Until(() => (int)Ask(nameof(ReturningPlayer.UserId)) is not 0 and var id && game.World.Players.Look(id) != null, "the second player");
         returningId = (int)Ask(nameof(ReturningPlayer.UserId));
         game.World.Players[returningId].User.level = Servers.World.Constants.user_level_unlock_psychopath_select;
-        Ask(nameof(ReturningPlayer.Join), room.Id, isPsychopath ? 1 : 0, isStaged);
+        Ask(nameof(ReturningPlayer.Join), room.Id, isPsychopath, isStaged);
         visitor.Join(room, !isPsychopath);
-        RoomManager.instance.Readiness(0);
-        Until(() => RoomManager.instance.GetRoomMemberInfo(returningId) != null && RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
+        Until(() => RoomManager.instance.GetRoomMemberInfo(returningId) != null && GameWorld.Offers(MultRoom.JoinBotEvent), "a ready crew");
+        GameWorld.StartMatch();
         Until(() => InGameManager.instance?.isGameStart == true && IsBack, "the battle");
         if (isStaged) PlayerManager.instance.StopAllBot();
         else person = new ScriptedPerson();

@@ -7,8 +7,7 @@ namespace Harness;
 public static class ReturningPlayer
 {
     private static long room;
-    private static int wish;
-    private static bool isStaged, isCut;
+    private static bool isPsychopath, isStaged, isCut;
     private static Vector3 stick;
 
     public static int UserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
@@ -21,12 +20,8 @@ public static class ReturningPlayer
     public static string DeadCause => InGameTop.current.txt_DeadCause.Content;
 
     /// <param name="isStaged">He does only what he is asked to.</param>
-    public static void Join(long room, int wish, bool isStaged)
-    {
-        ReturningPlayer.room = room;
-        ReturningPlayer.wish = wish;
-        ReturningPlayer.isStaged = isStaged;
-    }
+    public static void Join(long room, bool isPsychopath, bool isStaged) =>
+        (ReturningPlayer.room, ReturningPlayer.isPsychopath, ReturningPlayer.isStaged) = (room, isPsychopath, isStaged);
 
     public static void Cut() => (isCut, IsPlaying) = (true, false);
 
@@ -41,8 +36,9 @@ public static class ReturningPlayer
         using var game = new GameWorld(settings, awaitTurn) { WaitsForAnswers = true };
         GameWorld.BeginAtHome();
         GameWorld.Until(static () => room != 0, "a room");
-        Enter();
-        RoomManager.instance.Readiness(wish);
+        GameWorld.EnterRoom(static info => info.id == room);
+        if (isPsychopath) GameWorld.WishPsychopath();
+        GameWorld.Take(MultRoom.ReadinessEvent);
         AwaitControls();
         var person = new ScriptedPerson();
         for (int frame = 0; InGameManager.instance.recvResultNotice is null; frame++)
@@ -64,20 +60,9 @@ public static class ReturningPlayer
     private static void ComeBack()
     {
         isCut = false;
-        RoomManager.instance.DetachHandlers();
-        UserManager.autoLogin = true;
-        Scenes.Load("Reset");
-        GameWorld.ReachHome();
+        GameWorld.LoseConnection();
         GameWorld.Take(HomeTop.RankMatchEvent);
         AwaitControls();
-    }
-
-    private static void Enter()
-    {
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.EnterRoom(room, 0, false, () => isIn = true, null);
-        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
     }
 
     private static void AwaitControls()

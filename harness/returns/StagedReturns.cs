@@ -8,7 +8,7 @@ namespace Harness;
 /// </summary>
 public static class StagedReturns
 {
-    private const int Length = 150, HurryTime = 25;
+    private const int Length = 200, HurryTime = 25;
 
     /// <summary>Plays them, and tells what goes wrong.</summary>
     public static List<string> Play()
@@ -21,7 +21,7 @@ public static class StagedReturns
             WeatherShift = 0,
             WalkSpeed = 99,
             RaftShare = 0.001f,
-            Departure = 99,
+            Departure = Length,
             DownTime = 999,
             AloneUpTime = 999,
             SafeAtFirst = 0,

@@ -30,25 +30,57 @@ public sealed partial class GameWorld
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
     }
 
-    /// <summary>Into a room of the player's own, from wherever he is and without its pages.</summary>
-    public static void EnterRoom()
+    /// <summary>From the home screen into a room of the list, as soon as it is there.</summary>
+    public static void EnterRoom(Predicate<RoomManager.RoomInfo> isWanted)
     {
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
-        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        int row;
+        while ((row = FindRoom()) < 0)
+        {
+            Take(MultTop.UpdateListEvent);
+            for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame();
+        }
+        Take(MultTop.JoinEvent, row);
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the crew");
+
+        int FindRoom()
+        {
+            for (int i = 0; RoomManager.instance.GetRoomInfo(i) is { } room; i++)
+                if (isWanted(room)) return i;
+            return -1;
+        }
     }
 
     /// <summary>Breaks the player's connection to his room.</summary>
     public static void CutOff() =>
         ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
 
+    /// <summary>The same, and the player reads it and comes home. Returns the pages that he has seen on the way.</summary>
+    public static HashSet<string> LoseConnection()
+    {
+        CutOff();
+        Answer("SystemMessage", PageEvent.Ok);
+        return ReachHome();
+    }
+
+    /// <summary>In a room: the player would like to be the psychopath.</summary>
+    public static void WishPsychopath() => Tap((UITransform)PageManager.instance.normalContext.FindPage<MultRoom>().userDataList
+        .First(static row => row.tgl_psychopathHope.Owner.Active).tgl_psychopathHope.Transform);
+
+    /// <summary>From his room into a match, as soon as everybody is ready.</summary>
+    public static void StartMatch()
+    {
+        Until(static () => Offers(MultRoom.JoinBotEvent), "a ready crew");
+        Take(MultRoom.JoinBotEvent);
+    }
+
     /// <summary>From his room into a match with bots, up to its opening scene.</summary>
     public static void Sail(bool isPsychopath = false)
     {
-        RoomManager.instance.Readiness(psychopathHopeFlag: isPsychopath ? 1 : 0);
-        Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
+        if (isPsychopath) WishPsychopath();
+        StartMatch();
         Until(static () => EventSceneManager.isValid, "the opening scene");
     }
 
@@ -97,22 +129,25 @@ public sealed partial class GameWorld
     {
         Begin();
         Reach("CreateUser");
-        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
-        Take(CreateUser.CreateEvent);
-        ReachHome();
+        GoHome(name);
     }
 
     /// <summary>
-    /// Brings a new player home, changes what the servers know about him, and brings him home again. Returns the pages that he has seen on
-    /// the way back.
+    /// The same with a player whom the servers know otherwise. They tell his program with their next answer. Returns the pages that he has seen on the
+    /// way.
     /// </summary>
     public HashSet<string> BeginAtHome(Action<Player> change)
     {
-        BeginAtHome();
+        Begin();
+        Reach("CreateUser");
         lock (Program.Work) change(World.Players[UserManager.instance.userId]);
-        Start();
-        Reach("TitleTop");
-        Tap(TitleTop.AutoLoginEvent);
+        return GoHome("Marisol");
+    }
+
+    private static HashSet<string> GoHome(string name)
+    {
+        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
+        Take(CreateUser.CreateEvent);
         return ReachHome();
     }
 }

@@ -162,14 +162,10 @@ public sealed partial class GameWorld : TestWorld
     }
 
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
-    public static void Tap(string sends, int? id = null)
-    {
-        var at = Find(sends, id).Last();
-        Input.Press(0, at);
-        Frame();
-        Input.Release(0, at);
-        Frame();
-    }
+    public static void Tap(string sends, int? id = null) => Tap(Find(sends, id).Last());
+
+    /// <summary>Taps what sends no event of its own.</summary>
+    public static void Tap(UITransform target) => Tap(MiddleOf(target));
 
     /// <summary>There is a button that sends an event.</summary>
     public static bool Offers(string sends, int? id = null) => Find(sends, id).Any();
@@ -179,13 +175,25 @@ public sealed partial class GameWorld : TestWorld
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID).Select(static button =>
-        {
-            var corners = new System.Numerics.Vector3[4];
-            button.UITransform.GetWorldCorners(corners);
-            var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
-            return new System.Numerics.Vector2(middle.X, middle.Y);
-        }).Where(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
+        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID)
+            .Select(static button => MiddleOf(button.UITransform))
+            .Where(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
+    }
+
+    private static System.Numerics.Vector2 MiddleOf(UITransform target)
+    {
+        var corners = new System.Numerics.Vector3[4];
+        target.GetWorldCorners(corners);
+        var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
+        return new(middle.X, middle.Y);
+    }
+
+    private static void Tap(System.Numerics.Vector2 at)
+    {
+        Input.Press(0, at);
+        Frame();
+        Input.Release(0, at);
+        Frame();
     }
 
     /// <summary>Taps a button once no page change and no answer is pending.</summary>

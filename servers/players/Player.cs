@@ -45,9 +45,10 @@ public sealed class Player
     public int Week, WeekPoints, LastWeekPoints;
     public bool IsWeekRewardDue;
 
-    /// <summary>Rewards of matches that the player has not collected yet.</summary>
+    /// <summary>Rewards of matches that the player has not collected yet, and how the last of them has ended.</summary>
     public List<RewardCommon> MatchRewards = [];
     public int MatchExp;
+    public string MatchEnd = "";
 
     /// <summary>
     /// What the player can still have for the last match, until he goes home: its experience once more for a film, and twice more

@@ -6,18 +6,13 @@ namespace Servers.Rooms;
 // The members of the room. Bots take the empty seats and make room for players.
 public sealed partial class Room
 {
+    // Everybody who has a key to the room, by his id
     private readonly Dictionary<int, Member> expected = [];
     private readonly List<Member> members = [];
     internal IReadOnlyList<Member> Members => members;
 
-    // Who has been here, or has played with them before the room was opened
-    private readonly HashSet<int> crew = [];
-
     // A player, who is here or on his way, or a bot; nobody in a rank match. The room ends when he leaves.
     private readonly Member? owner;
-
-    /// <summary>How many members are here, a host among them.</summary>
-    public int HereCount => PeopleCount + (HasHost ? 1 : 0);
 
     /// <summary>The owner is on his way. Without him no match starts.</summary>
     public bool AwaitsOwner => owner is { IsAway: true };
@@ -53,7 +48,7 @@ public sealed partial class Room
     public void Invite(List<Member> people)
     {
         (owner!.User, owner.KeptUntil) = (people[0].User, Now + WayHome);
-        foreach (var member in people) crew.Add(member.Id);
+        foreach (var member in people) Reserve(member.User);
     }
 
     /// <summary>The owner is about to come, and gives the room other texts.</summary>
@@ -106,11 +101,10 @@ public sealed partial class Room
     private SvErr TakeSeat(Member seat, RoomConnection connection)
     {
         var known = members.Find(member => member.Id == seat.Id);
-        if (known?.Line is { } old)
+        if (known?.Line != null)
         {
             // A user with a new connection keeps his place. The old connection no longer counts.
-            old.User = null;
-            known.Line = null;
+            Cut(known);
             Match?.Leave(known.Id);
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
@@ -128,7 +122,6 @@ public sealed partial class Room
             TellAgain(known);
         }
         if (Match == null && Order.worker_type == WorkerType.FreePlay) FillUp();
-        crew.Add(known.Id);
         known.Line = connection;
         known.Address = connection.Address;
         connection.User = known;
@@ -155,7 +148,7 @@ public sealed partial class Room
             return;
         }
         Cut(member);
-        (member.IsReady, member.WishesPsychopath, member.KeptUntil) = (false, false, Now + SeatKept);
+        (member.IsReady, member.WishesPsychopath, member.KeptUntil) = (false, false, Now + (member == owner ? LongestWait : SeatKept));
         TellAgain(member);
     }
 

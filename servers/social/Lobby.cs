@@ -47,7 +47,8 @@ public sealed class Lobby(RoomServer server)
         var next = new RoomSvForkRequest
         {
             userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
-            room_comment = order.room_comment, entrance_type = order.entrance_type, content_id = stage,
+            room_comment = string.Join(" and ", crew.ConvertAll(static member => member.User.name)) + " meet here again.",
+            entrance_type = order.entrance_type, content_id = stage,
         };
         if (crew[0].Id != order.userid)
         {
@@ -79,15 +80,18 @@ public sealed class Lobby(RoomServer server)
         foreach (var room in rooms)
         {
             var info = Seen(room, askerId);
-            // Programs hide their player's own rooms. He must see the one with his match.
-            if (room.IsPlaying(askerId)) info.owner_userid = 0;
-            if (room.CanReturn(askerId)) list.Insert(0, info);
+            if (room.CanReturn(askerId))
+            {
+                info.owner_userid = 0; // programs hide their player's own rooms
+                list.Insert(0, info);
+            }
             else if (IsPublic(room) && !room.IsOver && !room.IsClosed) (Resident.Find(room.Order.userid) is null ? list : ofBots).Add(info);
         }
         list.AddRange(ofBots);
         return list;
     }
 
+    public bool HasSeat(int userId) => rooms.Exists(room => room.Has(userId) && !room.IsOver);
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
     public bool IsInMatch(IPAddress? address) => rooms.Exists(room => room.IsPlaying(address));
 
@@ -114,7 +118,7 @@ public sealed class Lobby(RoomServer server)
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
-            room_name = "Set sail", room_comment = "", user_name = "The crew", content_id = stage,
+            room_name = "Your match", room_comment = "", user_name = "The crew", content_id = stage, // only its players see it in the list
         }, caller);
 
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
@@ -152,7 +156,7 @@ public sealed class Lobby(RoomServer server)
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
-        member_count = room.HereCount,
+        member_count = room.PeopleCount + (room.HasHost ? 1 : 0),
         owner_userid = room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,

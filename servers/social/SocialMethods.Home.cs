@@ -24,7 +24,11 @@ public sealed partial class SocialMethods
     public InHomeReceiveData Answer(InHomeSendData request)
     {
         WithdrawOffers();
-        CollectMatch(); // a player who lost his connection before the result has not collected it yet
+        // Who hasn't seen the result of his match reads among his presents how it has ended. Experience can't lie there.
+        foreach (var reward in player.MatchRewards)
+            if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
+        player.MatchRewards = [];
+        CollectMatch();
         if (player.IsTipDue) Allow(Tips);
         player.IsTipDue = false;
         // A player with a seat in a running match goes back there first.

@@ -3,7 +3,7 @@ namespace Game;
 // Shows the present state of a running match to a player who returns.
 public partial class InGameTop
 {
-    private static bool isReturn => RoomManager.instance.changeSceneNoticeCL is { reconnect: true };
+    private static bool isReturn => RoomManager.instance.restartFlag;
 
     /// <summary>Goes on with the opening scene. A player who returns has seen it already.</summary>
     private static void PlayOpening()

@@ -83,9 +83,8 @@ public partial class InGameTop
         if (isReady) return;
         isReady = true;
         // The room expects a player who returns. His first report shows that he is there. Ghosts and escaped players send no other.
-        if (!room.restartFlag && !isReturn) room.ChangeScene();
+        if (!isReturn) room.ChangeScene();
         else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
-        room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
         // The room announced the start while this client was still building the match.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);

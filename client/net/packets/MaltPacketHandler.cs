@@ -63,7 +63,8 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
         var room = RoomManager.instance;
         room.AddMember(data.user);
         room.SetMatchingRemainTime(data.matching_end_time);
-        room.recvJoinNoticeCallback?.Invoke();
+        // A member whose line has broken is no arrival.
+        (data.user.state == RoomMemberState.Leave ? room.recvReadyCallback : room.recvJoinNoticeCallback)?.Invoke();
         return true;
     }
 

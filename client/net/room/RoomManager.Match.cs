@@ -16,15 +16,6 @@ public partial class RoomManager
 
     public ChangeSceneNoticeCL changeSceneNoticeCL { get; private set; }
 
-    /// <summary>A player who enters a room of the list may get into a running match. Only the list tells this.</summary>
-    public void AwaitStart()
-    {
-        ForgetStart();
-        recvInGameStartCallback += OnMatchStart;
-    }
-
-    public void ForgetStart() => recvInGameStartCallback -= OnMatchStart;
-
     public void SetNotContest() => isNoContest = true;
     public void ResetChangeSceneNoticeCL() => changeSceneNoticeCL = null;
 
@@ -84,8 +75,6 @@ public partial class RoomManager
         PlayerManager.instance.GetAllPlayer(players);
         foreach (var player in players) player.OnSceneChangeNotice();
     }
-
-    private void OnMatchStart() => restartFlag = isGameStartState;
 
     private static void Copy<T>(List<T> from, List<T> to) => to.AddArray(from.datas, 0, from.count);
 }

@@ -41,7 +41,8 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     public InGamePacketHandler ingameHandler { get; private set; }
     public FieldPacketHandler fieldHandler { get; private set; }
 
-    public bool restartFlag;
+    /// <summary>The server has said that the player returns to a running match.</summary>
+    public bool restartFlag => changeSceneNoticeCL is { reconnect: true };
 
     /// <summary>The room was entered by the search for a rank match.</summary>
     public bool isJoinRankMatch { get; private set; }

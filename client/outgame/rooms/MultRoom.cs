@@ -167,7 +167,7 @@ public sealed partial class MultRoom : Page
         if (!RoomManager.isValid) return;
         var room = RoomManager.instance;
         room.SetMatchingRemainTime(-1);
-        if (!joinFlag || jumpToInGame || room.restartFlag) return;
+        if (!joinFlag || jumpToInGame) return;
         joinFlag = false;
         room.LeaveRoom();
     }

@@ -27,7 +27,6 @@ public sealed partial class MultTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         Begin();
-        RoomManager.instance.AwaitStart();
         return base.OnInitialize(ev);
     }
 
@@ -88,7 +87,6 @@ public sealed partial class MultTop : Page
     public void Join(long roomId, long ownerId)
     {
         if (roomId < 0) return;
-        RoomManager.instance.AwaitStart();
         isNotExecPageEvent = true;
         Busy();
         RoomManager.instance.EnterRoom(roomId, ownerId, false, RoomInCallback, RoomNotInCallback);
@@ -112,12 +110,6 @@ public sealed partial class MultTop : Page
     protected override void OnFrame()
     {
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
-    }
-
-    protected override void OnRemove()
-    {
-        RoomManager.instance?.ForgetStart();
-        base.OnRemove();
     }
 
     private void Begin()

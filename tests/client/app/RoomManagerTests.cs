@@ -57,6 +57,34 @@ public sealed class RoomManagerTests : IDisposable
         Assert.Null(Room.roomInfo);
     }
 
+    /// <summary>A sound tells of each arrival.</summary>
+    [Fact]
+    public void AFriendWhoseLineBreaksDoesNotArriveOnceMore()
+    {
+        const int friendId = 4;
+        Enter(done => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", done, null));
+        GameWorld.Until(() => Room.roomMemeber.count == 5, "the members");
+        int arrivals = 0;
+        Room.recvJoinNoticeCallback += () => arrivals++;
+        using var friend = new ScriptedClient(friendId, game.Rooms.Stages[StageIds.MangroveCove]);
+        Join();
+        friend.Close();
+        GameWorld.Until(() => Room.GetRoomMemberInfo(friendId) is { readyFlag: true, titleid: Servers.Rooms.Member.AwayTitle }, "the news");
+        Assert.Equal(1, arrivals);
+        Join();
+        Assert.Equal(2, arrivals);
+
+        void Join()
+        {
+            lock (Servers.Program.Work)
+            {
+                var room = game.World.Lobby.Find(friendId, Room.roomInfo.roomid).Room;
+                friend.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = friendId, name = "Wren", modelid = CharModelIds.Perry }));
+            }
+            GameWorld.Until(() => Room.GetRoomMemberInfo(friendId) is { readyFlag: false }, "the friend");
+        }
+    }
+
     [Fact]
     public void RoomsOfOthersAreListedAndEntered()
     {

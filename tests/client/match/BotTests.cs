@@ -275,7 +275,7 @@ public sealed class BotMatchTests : IDisposable
     [Fact]
     public void BotsGatherAndRepairTheRaft()
     {
-        Begin();
+        MatchPlayer.Enter(game, level: 5); // the battles of new players are scripted
         var missing = new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome };
         GameWorld.Until(() =>
         {
@@ -290,7 +290,7 @@ public sealed class BotMatchTests : IDisposable
     public void SomebodyComesToWhoCallsAtASeaChest()
     {
         game.Rooms.Rules = Servers.Matches.MatchRules.Default with { WalkSpeed = 99 }; // the player is there at once
-        Begin();
+        MatchPlayer.Enter(game, level: 5); // the battles of new players are scripted
         GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
         var self = PlayerManager.instance.selfPlayer.chara;
         var chest = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(static gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo)
@@ -307,16 +307,6 @@ public sealed class BotMatchTests : IDisposable
             Wait(1);
         }
         Assert.False(GimmickManager.instance.IsExists(chest.id));
-    }
-
-    private static void Begin()
-    {
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        GameWorld.EnterRoom();
-        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
-        GameWorld.Sail();
-        GameWorld.Reach("InGameTop");
     }
 
     private static void Wait(float seconds)

@@ -1,7 +1,3 @@
-using System.Net.Sockets;
-using System.Reflection;
-using Kyv;
-using Servers;
 using Servers.Matches;
 using static Harness.GameWorld;
 
@@ -17,11 +13,7 @@ public sealed class BrokenMatchTests : IDisposable
     public BrokenMatchTests()
     {
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] });
-        BeginAtHome();
-        // The player has seen all tutorials, so nothing leads him elsewhere.
-        lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg = 4095;
-        game.Start();
-        ReachHome();
+        game.BeginAtHome(static player => player.User.tutorial_flg = 4095); // he has seen all tutorials, so nothing leads him elsewhere
     }
 
     public void Dispose() => game.Dispose();
@@ -45,13 +37,11 @@ public sealed class BrokenMatchTests : IDisposable
         foreach (var moment in new[] { Moment.Loading, Moment.Opening, Moment.Play })
         {
             Go(moment);
-            Cut();
-            Answer("SystemMessage", PageEvent.Ok);
-            ReachHome();
+            LoseConnection();
             Wait(4); // the match ends without him
         }
         Go(Moment.Farewell);
-        Cut();
+        CutOff();
         Reach("InGameResult"); // the result page needs no connection
         ReachHome();
 
@@ -72,16 +62,14 @@ public sealed class BrokenMatchTests : IDisposable
     [Fact]
     public void WhoComesBackGoesOnAsHeWas()
     {
-        lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg &= ~(uint)UserTutorialTypeMask.Gacha;
+        lock (Servers.Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg &= ~(uint)UserTutorialTypeMask.Gacha;
         foreach (var moment in new[] { Moment.Down, Moment.Dead, Moment.Aboard })
         {
             // Nothing else happens, however long the way back takes.
             game.Rooms.Rules = quick with { Length = 9999, LongestAbsence = 9999, Departure = 9999, DownTime = moment == Moment.Dead ? 1 : 9999 };
             Go(moment);
             var before = InGameTop.current;
-            Cut();
-            Answer("SystemMessage", PageEvent.Ok);
-            Assert.DoesNotContain("TutorialMessage", ReachHome());
+            Assert.DoesNotContain("TutorialMessage", LoseConnection());
             Take(HomeTop.RankMatchEvent);
             Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
@@ -106,9 +94,7 @@ public sealed class BrokenMatchTests : IDisposable
     private static void Go(Moment moment)
     {
         OpenRoom();
-        RoomManager.instance.Readiness(0);
-        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        Take(MultRoom.JoinBotEvent);
+        StartMatch();
         Until(() => InGameManager.isValid, "the match");
         if (moment == Moment.Loading) return;
         Reach("EventScene");
@@ -125,10 +111,6 @@ public sealed class BrokenMatchTests : IDisposable
         if (moment >= Moment.Aboard) Board();
         if (moment == Moment.Farewell) Reach("EventScene");
     }
-
-    /// <summary>The connection to the room breaks.</summary>
-    private static void Cut() =>
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
 
     private static void StrikeDown()
     {

@@ -1,5 +1,3 @@
-using Servers;
-
 namespace ClientTests.Match;
 
 public sealed partial class WholeMatchTests
@@ -75,7 +73,7 @@ public sealed partial class WholeMatchTests
         var heap = recipes.SelectMany(GetMaterials).Select((item, i) => (item, 2 + i % 4 * 0.1f, 12 + i / 4 * 0.1f)).ToArray();
         game.PlanIsland(plan => plan with { Tools = heap });
         // He alone has the whole list.
-        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
+        Begin(isPsychopath: true);
         AwaitControls();
         Walk(new Vector3(0, 0, 12));
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Servers;
 using Servers.Matches;
 
 namespace ClientTests.Match;
@@ -53,7 +52,7 @@ public partial class WholeMatchTests
     public void ThePsychopathBuriesAMine()
     {
         game.Rooms.Rules = Quick with { Skills = [(2, 3)] };
-        BeginOnFoot(wish: 1);
+        BeginOnFoot(isPsychopath: true);
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the skill");
         Hud.SendEvent(HudEvents.UseSkill, 0);
@@ -199,10 +198,10 @@ public partial class WholeMatchTests
 
     private static Gimmick Find(int kind) => GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == kind);
 
-    private void BeginOnFoot(int capsule = 0, int wish = 0)
+    private void BeginOnFoot(int capsule = 0, bool isPsychopath = false)
     {
         if (game.Rooms.Rules == MatchRules.Default) game.Rooms.Rules = Quick;
-        Begin(inRoom: () => RoomManager.instance.Readiness(wish), level: wish == 0 ? 1 : World.Constants.user_level_unlock_psychopath_select, capsule: capsule);
+        Begin(isPsychopath: isPsychopath, change: player => player.User.capsuleid2 = capsule); // the first that he has comes along
         AwaitControls();
         sounds.Inner = SoundManagerBase.controller;
         SoundManagerBase.controller = (ISoundController)(object)sounds;

@@ -13,11 +13,11 @@ public partial class WholeMatchTests
     {
         const int before = 199; // one short of level 2
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
-        Begin(() =>
+        Begin(change: static player =>
         {
-            Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun; // the first match of all brings no offers
-            Player.Wins.Add(false); // help comes with the second loss
-            Player.User.exp = UserManager.instance.userInfo.exp = before; // and films with a new level
+            player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun; // the first match of all brings no offers
+            player.Wins.Add(false); // help comes with the second loss
+            player.User.exp = before; // and films with a new level
         });
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");

@@ -1,3 +1,6 @@
+using Servers;
+using Servers.Players;
+
 namespace ClientTests.Match;
 
 // What tests of whole matches have in common: getting into a match, walking and waiting
@@ -23,22 +26,22 @@ public sealed partial class WholeMatchTests
     }
 
     /// <summary>The match is about to be built.</summary>
-    private void Board(Action inRoom = null, int level = 1, int capsule = 0)
+    private void Board(Action inRoom = null, bool isPsychopath = false, Action<Player> change = null)
     {
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        var user = game.World.Players[UserManager.instance.userId].User;
-        (user.level, user.capsuleid2) = ((short)level, capsule); // the first that he has comes along
-        Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
-        RoomManager.instance.Readiness(0);
+        game.BeginAtHome(player =>
+        {
+            if (isPsychopath) player.User.level = (short)World.Constants.user_level_unlock_psychopath_select;
+            change?.Invoke(player);
+        });
+        GameWorld.OpenRoom();
+        if (isPsychopath) GameWorld.WishPsychopath();
         inRoom?.Invoke();
-        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
+        GameWorld.StartMatch();
     }
 
-    private void Begin(Action inRoom = null, Action atStart = null, int level = 1, int capsule = 0)
+    private void Begin(Action inRoom = null, Action atStart = null, bool isPsychopath = false, Action<Player> change = null)
     {
-        Board(inRoom, level, capsule);
+        Board(inRoom, isPsychopath, change);
         GameWorld.Reach("EventScene");
         atStart?.Invoke();
         Until(() => InGameManager.instance.isGameStart, "the battle");
@@ -55,15 +58,6 @@ public sealed partial class WholeMatchTests
         Until(() => GameWorld.TopPage == "InGameTop" && !PageManager.instance.mainContext.isBusyTotal, "the end of the opening scene");
     }
 
-    private void Enter(Action<Action> enter, bool isReturn)
-    {
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.restartFlag = isReturn;
-        enter(() => isIn = true);
-        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
-    }
-
     /// <summary>Goes there by the keys.</summary>
     private void Walk(Vector3 to)
     {
@@ -77,6 +71,15 @@ public sealed partial class WholeMatchTests
             Input.Release(key);
             Wait(0.2f);
         }
+    }
+
+    /// <summary>The log for the raft lies in the place before it, so he need not come again with it.</summary>
+    private void WalkAboard()
+    {
+        Walk(new Vector3(0, 0, 10));
+        Input.Press(Key.W);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Input.Release(Key.W);
     }
 
     private void Until(Func<bool> condition, string what)

@@ -1,4 +1,3 @@
-using Servers;
 using Servers.Matches;
 
 namespace ClientTests.Match;
@@ -79,10 +78,7 @@ public sealed partial class WholeMatchTests : IDisposable
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         Begin();
         AwaitControls();
-        Walk(new Vector3(0, 0, 10));
-        Input.Press(Key.W); // the log lies in the place before the raft, so he need not come again with it
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
+        WalkAboard();
         Wait(0.1f);
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
@@ -174,7 +170,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void ThePsychopathReapsWhoIsNear()
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperLater = 0, ReaperReach = 30 };
-        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
+        Begin(isPsychopath: true);
         AwaitControls();
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");
         Hud.SendEvent(HudEvents.UseSkill, 0);
@@ -186,12 +182,12 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "be aboard", "All-rounder", null)]
-    [InlineData(1, "nobody may sail", "All-rounder", "Reaper")]
-    public void TheScreenTellsWhatThePlayerWantsAndCanDo(int wishes, string goal, string job, string skill)
+    [InlineData(false, "be aboard", "All-rounder", null)]
+    [InlineData(true, "nobody may sail", "All-rounder", "Reaper")]
+    public void TheScreenTellsWhatThePlayerWantsAndCanDo(bool isPsychopath, string goal, string job, string skill)
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
-        Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
+        Begin(isPsychopath: isPsychopath);
         AwaitControls();
         ItemManager.instance.UpdateCapsuleNum(1, CapsuleContainer.instance.GetTop().container_key, 1);
         GameWorld.Tap(InGameTop.ToInGameHelpEvent);
@@ -302,14 +298,10 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280, Skills = [(SkillIds.Mine, SkillIds.Smoke)] };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
         game.PlanIsland(plan => plan with { Weathers = [storm] });
-        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
+        Begin(isPsychopath: true);
         Wait(20);
-        long room = RoomManager.instance.roomInfo.roomid;
-        RoomManager.instance.DetachHandlers();
-        UserManager.autoLogin = true;
-        Scenes.Load("Reset");
-        GameWorld.Reach("CreateUser");
-        Enter(done => RoomManager.instance.EnterRoom(room, 0, false, done, null), isReturn: true);
+        GameWorld.LoseConnection();
+        GameWorld.Take(HomeTop.RankMatchEvent);
 
         GameWorld.Reach("InGameTop");
         Wait(0.1f);
@@ -329,21 +321,25 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
-        everyFrame = mate.Poll;
-        GameWorld.Begin();
-        GameWorld.Reach("CreateUser");
-        var room = game.World.Lobby.Open(new proto.RoomSvForkRequest { userid = 2, worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove });
+        game.BeforeFrame = () =>
+        {
+            mate.Poll();
+            mate.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server); // or the room gives him up
+        };
+        GameWorld.BeginAtHome();
+        var room = game.World.Lobby.Open(new proto.RoomSvForkRequest
+        {
+            userid = 2, user_name = "Wren", room_name = "Wren", room_comment = "", worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove,
+        });
         mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = CharModelIds.Perry, level = 9 }));
-        Enter(done => RoomManager.instance.EnterRoom(room.Id, 0, false, done, null), isReturn: false);
-        RoomManager.instance.Readiness(0);
-        mate.Ask<PlayerMsgPackGen.Ready>();
+        GameWorld.EnterRoom(info => info.id == room.Id);
+        GameWorld.Take(MultRoom.ReadinessEvent);
         Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         mate.Ask<PlayerMsgPackGen.StartOwner>();
         GameWorld.Reach("EventScene");
         mate.Ask<PlayerMsgPackGen.ChangeScene>();
         AwaitControls();
-        Walk(new Vector3(0, 0, 14.5f));
-        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        WalkAboard();
 
         while (Watched.id != -1) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
         var (bot, before) = (PlayerManager.instance.GetPlayer(-1), Watched._position);

@@ -71,7 +71,7 @@ public sealed class GachaTests : IDisposable
     {
         Begin(static player =>
         {
-            player.User.money = 500;
+            player.User.money = 200; // and 300 for his first day
             player.User.capsuleid1 = 1;
             player.User.capsuleid2 = 1;
             player.User.capsuleid3 = 1;

@@ -58,9 +58,7 @@ public sealed class HomeTests : IDisposable
         game.Rooms.Rules = Servers.Matches.MatchRules.Default with { Length = 12 };
         BeginAtHome();
         OpenRoom();
-        RoomManager.instance.Readiness(0);
-        Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        Take(MultRoom.JoinBotEvent);
+        StartMatch();
         Reach("InGameResult");
         Take(InGameResult.ToNextEvent);
         Reach("InGameResultReward");
@@ -68,24 +66,14 @@ public sealed class HomeTests : IDisposable
         Reach("TutorialMessage");
         Answer("TutorialMessage", PageEvent.Ok);
         Until(static () => Home.isShowTutorialMask, "the way to the draws");
-        Press(Home.img_RoomAccessButtonImages[0].UITransform);
+        Tap(Home.img_RoomAccessButtonImages[0].UITransform);
         Reach("MultTop");
         Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.True(Home.isShowTutorialMask);
-        Press((UITransform)Home.Transform.FindDeep("Gacha"));
+        Tap((UITransform)Home.Transform.FindDeep("Gacha"));
         Reach("TutorialMessage");
         Assert.False(Home.isShowTutorialMask);
-    }
-
-    /// <summary>As a finger does.</summary>
-    private static void Press(UITransform target)
-    {
-        var place = UISystemManager.instance.uiCamera.WorldToScreen(target.ToWorld(new Vector3(target.Rect.Center, 0))).ToVector2();
-        Input.Press(0, place);
-        Frame();
-        Input.Release(0, place);
-        Frame();
     }
 
     /// <summary>The character in the middle of the home screen is the one that plays, if the player has it.</summary>
@@ -168,7 +156,7 @@ public sealed class HomeTests : IDisposable
     {
         BeginAtHome();
         int wanted = (Home.GetSelectCharIndex() + side + Home.charaSelectList.settings.itemCount) % Home.charaSelectList.settings.itemCount;
-        Press((UITransform)Home.charaSelectList.Transform.FindChild(side < 0 ? "ToLeft" : "ToRight"));
+        Tap((UITransform)Home.charaSelectList.Transform.FindChild(side < 0 ? "ToLeft" : "ToRight"));
         Until(() => Home.charaSelectList.GetShowCenterIndex(0, 0) == wanted, "the character");
     }
 

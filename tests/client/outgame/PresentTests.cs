@@ -94,6 +94,28 @@ public sealed class PresentTests : IDisposable
         }
     }
 
+    /// <summary>Who was away when it ended reads there how.</summary>
+    [Fact]
+    public void WhatAMatchHasBroughtWaitsForWhoHasNotSeenItsResult()
+    {
+        Open();
+        var (money, exp) = (Player.User.money, Player.User.exp);
+        var me = new proto.PlayerResultInfo { userid = Player.Id, leave_time = 60, score = 40, money = 4 };
+        lock (global::Servers.Program.Work)
+            game.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1, is_escape = 1 }], psychopath = { userid = -2 } }, me);
+        Page.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        Take(HomeTop.ToPresentBoxEvent);
+        Reach("PresentBox");
+        Take(PresentBox.TabEvent, 1);
+        Assert.Equal(["Coins x 24"], Names());
+        Assert.Equal("Your match is over. You lost: 1 of 2 escaped.", Page.Owner.GetInChildren<PresentBoxElement>().description.Content);
+        Assert.Equal((money, exp + 40), (Player.User.money, Player.User.exp));
+        Take(PresentBox.GetAllEvent);
+        Reach("PresentRewardConfirm");
+        Assert.Equal(money + 24, Player.User.money);
+    }
+
     [Fact]
     public void WhatFindsNoRoomStaysInTheBox()
     {

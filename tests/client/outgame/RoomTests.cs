@@ -179,9 +179,7 @@ public sealed class RoomTests : IDisposable
         Take(HomeTop.RankMatchEvent);
         Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the match");
         long room = RoomManager.instance.roomInfo.roomid;
-        CutOff();
-        Answer("SystemMessage", PageEvent.Ok);
-        Assert.DoesNotContain("NoticeWebView", ReachHome());
+        Assert.DoesNotContain("NoticeWebView", LoseConnection());
         Take(HomeTop.RankMatchEvent);
         Until(static () => InGameTop.current is { isReady: true }, "the match again");
         Assert.Equal(room, RoomManager.instance.roomInfo.roomid);

@@ -425,6 +425,8 @@ public class PlayerTests : IDisposable
         using var body = new System.Net.Http.ByteArrayContent(new byte[100_000]);
         using var answer = await client.PostAsync(servers.World.ApiUrl + "GetPresent", body);
         Assert.Equal(System.Net.HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+        using var picture = await client.GetAsync(servers.World.WebUrl + "pictures/%0d%0a");
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, picture.StatusCode);
     }
 
     /// <summary>Each fault would write its stack into the log, until that holds nothing else.</summary>

@@ -124,7 +124,7 @@ public sealed class RoomTests
 
     /// <summary>Programs leave a room when they hear that its owner has left.</summary>
     [Theory]
-    [InlineData(Away.CutOff, 30)]
+    [InlineData(Away.CutOff, 60)]
     [InlineData(Away.Out, 0)]
     [InlineData(Away.Elsewhere, 0)]
     [InlineData(Away.OnHisWay, 60)]
