@@ -27,8 +27,8 @@ internal static class Items
         new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Poisons the drifter who eats it. It looks like any other.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
 
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
-        new(ItemIds.Hammer, "Hammer", "", "Slow, but strong.", Kind.Equip, Material.None, ItemIds.Hammer, true),
-        new(ItemIds.Axe, "Axe", "", "Slow, but strong. Hits people harder than a hammer.", Kind.Equip, Material.None, ItemIds.Axe, true),
+        new(ItemIds.Hammer, "Hammer", "", "Slow, but best on rocks and wrecks.", Kind.Equip, Material.None, ItemIds.Hammer, true),
+        new(ItemIds.Axe, "Axe", "", "Slow, but best on trees.", Kind.Equip, Material.None, ItemIds.Axe, true),
         new(ItemIds.Bow, "Bow", "", "Hold the button to shoot ahead.", Kind.Equip, Material.None, ItemIds.Bow, true),
         new(ItemIds.Machete, "Machete", "", "As quick as a knife, and stronger.", Kind.Equip, Material.None, ItemIds.Machete, true),
         new(ItemIds.Longbow, "Longbow", "", "A stronger bow.", Kind.Equip, Material.None, ItemIds.Longbow, true),
