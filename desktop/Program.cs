@@ -14,7 +14,7 @@ Quoll.DebugLog.enabled = false; // its lines are for developers, but players rea
 var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [
     ("--host", "lets friends in your network join"),
-    ("--join=ADDRESS/CODE", "joins a friend's game: both stand beside your friend's crew"),
+    ("--join=ADDRESS/CODE", "joins a friend's game: both stand on your friend's first screen"),
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
     (ServersAlone.Switch, "hosts a game without playing, and without a window"),
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),

@@ -57,7 +57,7 @@ internal static class WebPages
         <p>Has packed for every weather, and for you too. Good at everything, and pockets for all of it.</p>
         </article>
         </section>
-        <p>Their banner brings them more often than any other. Its rates say how often.</p>
+        <p>Every draw that brings characters may bring one of them. Its rates say how often.</p>
         """;
 
     private const string Privacy =

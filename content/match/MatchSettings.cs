@@ -74,7 +74,7 @@ public sealed class MatchSettings : ContentPart
         bots.lookAttackShipHateValue = 40;
         bots.notNearWhenNoticeAttackShipHateValue = 0; // who has seen nothing suspects nobody
         bots.recvNameStampHateValue = 30;
-        bots.rescueTargetHateLimitValue = 53; // one stray blow is forgiven at once, two calls after some seconds
+        bots.rescueTargetHateLimitValue = 53; // a stray blow is forgiven at once, two calls soon, and who was named after almost a minute
         bots.nearWarningHateValue = 5;
         bots.nearWarningHateValueLatterHalf = 10;
         bots.nearWarningHateValueCompleteRepair = 15;
@@ -96,7 +96,7 @@ public sealed class MatchSettings : ContentPart
         bots.shipAttackLookRange = 12;
         bots.shipAttackSearchArrowRange = 15;
         bots.psychopathChaseRangeFromShip = 8;
-        bots.psychopathDefenceAreaRange = 10;
+        bots.psychopathDefenceAreaRange = 200; // at a border he would turn round in every frame
         bots.notNearWhenNoticeAttackShipSeachRange = 25;
 
         bots.coopBoxSearchRange = 12;

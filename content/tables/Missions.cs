@@ -19,7 +19,7 @@ internal static class Missions
         new(20001, Weekly, "Complete all weekly missions", MissionWeeklyComplete, reward_id: RewardFixIds.WeeklyLarge),
         new(20101, Weekly, "Play 15 matches", Count, nameof(GamePlay), 15, RewardFixIds.WeeklySmall),
         new(20201, Weekly, "Escape 7 times", Count, nameof(Escape), 7, RewardFixIds.WeeklySmall),
-        new(20501, Weekly, "Escape after the psychopath is gone for good", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
+        new(20501, Weekly, "Escape after the psychopath's defeat", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
         new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, nameof(StopDrifters), 5, RewardFixIds.WeeklySmall),
 
         new(30100, Permanent, "Play your first match", Count, nameof(GamePlay), 1, RewardFixIds.FirstMatch),

@@ -4,7 +4,6 @@ internal static class Posts
 {
     public static readonly PostContainer.Row[] Rows =
     [
-        new(1, PostType.Review),
         new(2, PostType.Sns),
     ];
 }

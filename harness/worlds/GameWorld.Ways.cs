@@ -144,19 +144,22 @@ public sealed partial class GameWorld
         GoHome(name);
     }
 
-    /// <summary>The same with a player whom the servers know otherwise. They tell his program with their next answer.</summary>
-    public void BeginAtHome(Action<Player> change)
+    /// <summary>
+    /// The same with a player whom the servers know otherwise. They tell his program with their next answer. Returns the pages that he has seen on the
+    /// way.
+    /// </summary>
+    public HashSet<string> BeginAtHome(Action<Player> change)
     {
         Begin();
         Reach("CreateUser");
         lock (Program.Work) change(World.Players[UserManager.instance.userId]);
-        GoHome("Marisol");
+        return GoHome("Marisol");
     }
 
-    private static void GoHome(string name)
+    private static HashSet<string> GoHome(string name)
     {
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);
-        ReachHome();
+        return ReachHome();
     }
 }

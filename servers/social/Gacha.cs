@@ -10,7 +10,7 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
     /// <summary>The free draw that every new player has once. It belongs to the last group.</summary>
     public const int Tutorial = 302;
 
-    /// <summary>The group whose characters with three stars come more often than elsewhere, as its banner says.</summary>
+    /// <summary>The group whose banner names the characters with three stars.</summary>
     public const int Pickup = 2;
 
     /// <summary>Chances are parts of this.</summary>

@@ -47,7 +47,7 @@ public sealed class Lobby(RoomServer server)
         var next = new RoomSvForkRequest
         {
             userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
-            room_comment = string.Join(" and ", crew.ConvertAll(static member => member.User.name)) + " meet here again.",
+            room_comment = "This crew meets again: " + string.Join(", ", crew.ConvertAll(static member => member.User.name)),
             entrance_type = order.entrance_type, content_id = stage,
         };
         if (crew[0].Id != order.userid)
@@ -118,7 +118,7 @@ public sealed class Lobby(RoomServer server)
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
-            room_name = "Your match", room_comment = "", user_name = "-", content_id = stage, // only its players see it in the list
+            room_name = "Your match", room_comment = "", user_name = "The crew", content_id = stage, // only its players see it in the list
         }, caller);
 
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)

@@ -32,7 +32,7 @@ public sealed partial class SocialMethods
         if (request.is_skip != 0) return new() { reward = [] };
         string placement = request.placementid ?? "";
         var row = AdsPlacementContainer.instance.Get(placement);
-        if (!row.isValid) throw new Refusal(SvErr.Generic, "There is no such advertisement.");
+        if (!row.isValid) throw new Refusal(SvErr.Generic, "There is no such film.");
         if (WasWatched(placement, row.intervalSec)) return new() { reward = [] };
         player.AdsWatched[placement] = world.Now;
         ClearAdMissions();

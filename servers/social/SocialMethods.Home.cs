@@ -29,7 +29,11 @@ public sealed partial class SocialMethods
             if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
         player.MatchRewards = [];
         CollectMatch();
-        AllowTip();
+        if (player.IsTipDue) Allow(Tips);
+        player.IsTipDue = false;
+        // A player with a seat in a running match goes back there first.
+        if (world.Lobby.IsInMatch(player.Id)) PutOff(FirstDraw);
+        else Allow(FirstDraw);
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()

@@ -30,7 +30,7 @@ public sealed partial class SocialMethods
         player.LastStage = match.stage_id;
         bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
         EndStep((uint)UserTutorialTypeMask.FirstBattleRun);
-        PutOffTips();
+        PutOff(Tips);
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);

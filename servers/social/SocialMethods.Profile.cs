@@ -11,7 +11,7 @@ public sealed partial class SocialMethods
     private static readonly string[] refusedWords = ["admin", "staff", "support"];
 
     // The home screen explains capsules to a player who has one, and characters to a player who has several.
-    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips);
+    private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips), FirstDraw = (uint)UserTutorialTypeMask.Gacha;
 
     public void Answer(CreateUserSendData request)
     {
@@ -81,7 +81,7 @@ public sealed partial class SocialMethods
         uint step = 1u << (int)request.type & (uint)UserTutorialTypeMask.AllFlag;
         bool isFirstPlay = request.type == UserTutorialType.IngamePlay && (player.User.tutorial_flg & step) == 0;
         EndStep(step);
-        if ((step & Tips) != 0) PutOffTips();
+        if ((step & Tips) != 0) PutOff(Tips);
         if (!isFirstPlay) return new() { rewards = [] };
         var reward = new RewardCommon { type = RewardType.Money, num = 300 };
         player.Give(reward, world.UnixNow);
@@ -98,18 +98,16 @@ public sealed partial class SocialMethods
         player.TipsPutOff &= ~step;
     }
 
-    private void PutOffTips()
+    private void PutOff(uint steps)
     {
-        player.TipsPutOff |= Tips & ~player.User.tutorial_flg;
-        player.User.tutorial_flg |= Tips;
+        player.TipsPutOff |= steps & ~player.User.tutorial_flg;
+        player.User.tutorial_flg |= steps;
     }
 
-    /// <summary>Once the player is home.</summary>
-    private void AllowTip()
+    private void Allow(uint steps)
     {
-        if (!player.IsTipDue) return;
-        player.User.tutorial_flg &= ~player.TipsPutOff;
-        (player.TipsPutOff, player.IsTipDue) = (0, false);
+        player.User.tutorial_flg &= ~(player.TipsPutOff & steps);
+        player.TipsPutOff &= ~steps;
     }
 
     private static string CheckName(string name)

@@ -26,7 +26,7 @@ public static partial class GameUtility
         {
             int now = 0, max = 0;
             if (UserManager.instance != null) UserManager.instance.GetKiraModeCountModel(id, out now, out max);
-            return string.Format((now == 0 ? TextIds.JoinsCrew : now != max ? TextIds.IsAboard : TextIds.IsAboardInGlitter).text, name, now, max);
+            return string.Format((now == 0 ? TextIds.JoinsYou : now != max ? TextIds.IsAboard : TextIds.IsAboardInGlitter).text, name, now, max);
         }
         if (type == RewardType.Title && name != "")
         {

@@ -32,7 +32,7 @@ public static class TextIds
     public static readonly TextId Somebody = new("Unknown", 0), EndlessSkill = new("Skill", 0);
     public static readonly TextId NoWeapon = new("Equipment", 0), BetweenWeapons = new("Equipment", 100);
     public static readonly TextId Abilities = new("CharaDetail", 0), FavouriteWeapons = new("CharaDetail", 6);
-    public static readonly TextId JoinsCrew = new("RewardCharModelText", 0), IsAboard = new("RewardCharModelText", 1), IsAboardInGlitter = new("RewardCharModelText", 2);
+    public static readonly TextId JoinsYou = new("RewardCharModelText", 0), IsAboard = new("RewardCharModelText", 1), IsAboardInGlitter = new("RewardCharModelText", 2);
 
     // The first draw
     public static readonly TextId FirstDrawTitle = new("TutorialGacha", 0), FirstCharacterTitle = new("TutorialGacha", 1);

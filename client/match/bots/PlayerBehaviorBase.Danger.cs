@@ -1,20 +1,17 @@
 namespace Game;
 
-// Whom the bot flees: players near it whom it takes for the psychopath. How it flees: PlayerTaskBase.Flight.cs
+// Whom the bot flees: players near it whom it takes for the psychopath; as the psychopath, a group. How it flees: PlayerTaskBase.Flight.cs
 public partial class PlayerBehaviorBase
 {
     private const float DANGER_UPDATE_INTERVAL = 2;
 
     private float dangerUpdateInterval;
 
-    /// <summary>The places of players whom the bot takes for the psychopath.</summary>
+    /// <summary>The places of players whom the bot takes for the psychopath. To him everybody is a danger.</summary>
     public List<Vector3> dangerPosList { get; } = new(8);
 
     /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
     public float flightTurn;
-
-    /// <summary>The psychopath runs from a group.</summary>
-    public bool isInFlight;
 
     public void SearchDanger()
     {
@@ -22,7 +19,7 @@ public partial class PlayerBehaviorBase
         dangerPosList.Clear();
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (GetStanding(i) is not { } other || !IsPsychopathRegard(other.id)) continue;
+            if (GetStanding(i) is not { } other || !isPsychopathSelf && !IsPsychopathRegard(other.id)) continue;
             var place = other.chara._position;
             if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
         }

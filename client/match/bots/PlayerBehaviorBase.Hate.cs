@@ -3,12 +3,7 @@ namespace Game;
 // Hate for each player. It fades, unless it has grown to twice of what makes somebody the psychopath in the bot's eyes.
 public partial class PlayerBehaviorBase
 {
-    private const float SUSPECT_MEMORY = 90; // a person would remember it as long
-
     private readonly IntKeyDictionary<int> psychopathHate = new(8);
-
-    /// <summary>Until when the bot remembers that it has taken somebody for the psychopath.</summary>
-    private readonly IntKeyDictionary<float> suspectUntil = new(8);
 
     private float timer; // until hate fades by a step
     private int isReturnHomeValue; // 100: go home
@@ -27,9 +22,6 @@ public partial class PlayerBehaviorBase
     /// <summary>The bot takes this player for the psychopath.</summary>
     public bool IsPsychopathRegard(int userId) => botSettings is not null && IsPsychopathRegardHateCheck(GetPsychopathHate(userId));
 
-    /// <summary>The bot has named him not long ago, and would look silly if it helped him up.</summary>
-    public bool WasSuspect(int userId) => Time.Now < suspectUntil[userId] && !PlayerManager.instance.isPsychopathGone;
-
     public bool IsPsychopathRegardHateCheck(int hate) => hate >= botSettings.psychopathRegardHateValue;
 
     /// <param name="isLimited">The player is never taken for the psychopath afterwards. So one more call can calm the bot down.</param>
@@ -39,8 +31,6 @@ public partial class PlayerBehaviorBase
         if (value >= 0 && hate >= fixedHateMax) return;
         hate = int.Max(hate + value, 0);
         psychopathHate[userId] = isLimited ? int.Min(hate, botSettings.psychopathRegardHateValue - 1) : hate;
-        if (value < 0) suspectUntil[userId] = 0;
-        else if (IsPsychopathRegard(userId)) suspectUntil[userId] = Time.Now + SUSPECT_MEMORY;
     }
 
     public void OnDamageShip(int damage)

@@ -98,9 +98,9 @@ public partial class PlayerBehaviorBase
         float distance = Vector3.Distance(place, player._position);
         if (distance < botSettings.coopBoxSearchExpandRange && IsHelpCalledAt(box.gimmickObject))
         {
-            if (!isCoopBoxSearchExpand) coopBoxPosList.Clear();
+            coopBoxPosList.Clear();
             isCoopBoxSearchExpand = true;
-            if (accessCoopBoxInfo.IsFailed(box.id)) accessCoopBoxInfo.Reset();
+            accessCoopBoxInfo.Reset();
         }
         else if (isCoopBoxSearchExpand || distance >= botSettings.coopBoxSearchRange) return;
         coopBoxPosList.Add(new Place(box.id, place));

@@ -25,8 +25,6 @@ public partial class PlayerBehaviorBase : Behavior
 
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
 
-    public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
-
     /// <summary>The bot's dice roll for boxes that need several players, from 1 to 100; 0 before the roll.</summary>
     public float gimmickRandParam { get; private set; }
 

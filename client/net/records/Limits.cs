@@ -6,7 +6,7 @@ namespace Game;
 public static class Limits
 {
     // The longest texts, in UTF-16 units
-    public const int UserName = 8, UserComment = 256, RoomName = 16, RoomComment = 64;
+    public const int UserName = 12, UserComment = 256, RoomName = 16, RoomComment = 64;
 
     /// <summary>From one change of the name to the next.</summary>
     public static readonly TimeSpan NameChangeLock = TimeSpan.FromSeconds(300);

@@ -8,8 +8,11 @@ public partial class HomeTop
     /// <summary>The news are still to be shown, once after each start of the game.</summary>
     private bool toNews;
 
-    // Each comes once, even when the server refuses to hear that it was seen.
-    private bool isTutorialReported, isLossTold;
+    /// <summary>What the first tutorial has brought; null once the player knows.</summary>
+    private RewardCommon[] tutorialRewards;
+
+    // It comes once, even when the server refuses to hear that it was seen.
+    private bool isLossTold;
 
     public void HomeEvent_RankingRewardAndNews()
     {
@@ -31,11 +34,7 @@ public partial class HomeTop
     {
         if (this == null) return;
         var user = UserManager.instance;
-        if (user.IsTutorial(UserTutorialType.IngamePlay) && !isTutorialReported)
-        {
-            isTutorialReported = true;
-            user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
-        }
+        if (tutorialRewards is { Length: > 0 }) TellTutorialReward();
         else if (user.isReplaceUserName) user.NoticeReplaceUserName(GetString("REPLACE_USER_NAME"), HomeEvent_AfterNews);
         else if (user.lostPoint > 0 && !isLossTold)
         {
@@ -74,28 +73,19 @@ public partial class HomeTop
         else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), HomeEvent_AfterNews);
     }
 
-    private void TellTutorialReward(RewardCommon[] rewards)
+    private void TellTutorialReward()
     {
-        if (rewards is not { Length: > 0 })
-        {
-            HomeEvent_AfterNews();
-            return;
-        }
         string message = GetString("ClearTutorialMsg") + "\n";
-        foreach (var reward in rewards)
+        foreach (var reward in tutorialRewards)
         {
             string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
             string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
             // Currencies have no other name.
             message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}: {name}") + "\n";
         }
+        tutorialRewards = null;
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
-        PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>
-        {
-            if (this == null) return;
-            capsuleListUI.UpdateList(loader);
-            HomeEvent_AfterNews();
-        });
+        PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), HomeEvent_AfterNews);
     }
 
     private void AskForReview()

@@ -53,6 +53,9 @@ public sealed partial class HomeTop : AdCallPage
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
         toNews = ev?.page is "StartUp" or "CreateUser";
 
+        // Before the notices: who closes the game at one of them needn't play the tutorial again.
+        var user = UserManager.instance;
+        if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, rewards => tutorialRewards = rewards);
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
         yield return BuildCharacterList();

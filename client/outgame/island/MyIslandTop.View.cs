@@ -60,6 +60,8 @@ public partial class MyIslandTop
         MyIsland.instance.Setup();
         yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
         while (MyIsland.instance?.isDirection == true) yield return null;
+        // After the change the camera looks as at home. It has to turn back to the island.
+        CameraSetting(cameraMode);
         SwitchShowUI(uiMode, isButtonHide: false);
         Unbusy();
         if (!isStartBuild) SetupMissionReward(id);

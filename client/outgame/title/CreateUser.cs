@@ -15,7 +15,7 @@ public sealed partial class CreateUser : Page
     [Saved] public ButtonEx button;
 
     /// <summary>The most UTF-16 units that a name may have.</summary>
-    [Saved] public int limitCharacterCount = Limits.UserName;
+    [Saved] public int limitCharacterCount = 8;
 
     /// <summary>For players without a name.</summary>
     [Saved] public Text txt_NewUserDescription;

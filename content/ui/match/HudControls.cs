@@ -70,17 +70,19 @@ internal static class HudControls
         stamp.btn = button;
         (stamp.offColor, stamp.offTextColor) = (Color.White.WithAlpha(0.58f), UIColors.OffText);
         stamp.group = button.Add<CanvasGroup>();
-        var disc = body.Add("Disc", 8, 7, 30, 30).Fill(Art.Disc, UIColors.Cream);
-        stamp.icon = body.Add("Icon", 13, 12, 20, 20).Add<SplitAlphaImage>();
+        var disc = body.Add("Disc", 8, 7, 30, 30, Pin.Left).Fill(Art.Disc, UIColors.Cream);
+        stamp.icon = body.Add("Icon", 13, 12, 20, 20, Pin.Left).Add<SplitAlphaImage>();
         stamp.icon.Color = UIColors.Ink;
-        stamp.text = body.Text("", Styles.Label, 46, 10, 84, name: "Name");
+        stamp.text = body.Text("", Styles.Label, 46, 10, 84, pin: Pin.Left, name: "Name");
         stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
         var look = button.Add<StampLook>();
         (look.stamp, look.text, look.disc) = (stamp, stamp.text, disc);
+        (look.bubble, look.room) = (button.UITransform, 62);
+        HudPanels.GrowFrom(look.bubble, 0);
         stamp.text.RichText = false;
         stamp.popTween = Tweens.Once(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
         stamp.depopTween = Tweens.Once(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
-        button.Key(action, 125, 11);
+        button.Key(action, -14, 11);
         return stamp;
     }
 

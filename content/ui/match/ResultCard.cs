@@ -18,9 +18,9 @@ internal sealed class ResultCard
     {
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, 344, 232, feet: 220);
-        card.DrawWho(card.root, 239, 32, Styles.Name);
+        card.DrawName(card.root, 239, Styles.Name);
         card.DrawScore(card.root, 279);
-        card.DrawTitle(356);
+        card.DrawTitle(card.root, 354);
         card.DrawTags(8, 232);
         card.DrawButton(InGameResult.ToDetailEvent, 344, 232);
         return card.item;
@@ -31,12 +31,11 @@ internal sealed class ResultCard
     {
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, place.Height, 414, feet: 392);
-        // Together in the middle, with or without a title
         var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414, Pin.Across);
         var column = lines.Add<LayoutColumn>();
         (column.Spacing, column.Alignment) = (4, TextAnchor.MiddleCenter);
-        card.DrawWho(lines, 0, 40, Styles.Title);
-        card.item.com_UserTitle = lines.TitleSign(0, 0);
+        card.DrawName(lines, 0, Styles.Title);
+        card.DrawTitle(lines, 0);
         var score = lines.Add("Points", 0, 0, lines.Width, 66, Pin.Across);
         card.DrawScore(score, 0);
         score.Text("Score", Styles.Label, 0, 42, lines.Width, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, name: "Caption");
@@ -62,16 +61,10 @@ internal sealed class ResultCard
         caption.Fill(Art.CaptionPlate);
     }
 
-    /// <summary>Rank and name, together in the middle.</summary>
-    private void DrawWho(Area area, float y, float height, TextStyle style)
+    private void DrawName(Area area, float y, TextStyle style)
     {
-        var who = area.Add("Who", 12, y, area.Width - 24, height, Pin.Across);
-        var row = who.Add<LayoutRow>();
-        (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleCenter);
-        item.com_UserRankColor = who.RankSign(0, 0, height);
-        item.txt_NamePlateText = who.Text("", style, 0, 0, 100, name: "Name");
+        item.txt_NamePlateText = area.Text("", style, 4, y, area.Width - 8, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Name").Fitting();
         item.txt_NamePlateText.RichText = false;
-        item.txt_NamePlateText.Owner.Add<TextWidth>();
     }
 
     private void DrawScore(Area area, float y)
@@ -80,11 +73,14 @@ internal sealed class ResultCard
         (item.scoreColor, item.bestScoreColor) = (UIColors.Cream, UIColors.Gold);
     }
 
-    private void DrawTitle(float y)
+    /// <summary>Rank and title, together in the middle.</summary>
+    private void DrawTitle(Area area, float y)
     {
-        var title = root.Add("TitlePlace", 0, y, root.Width, 28, Pin.Across);
-        title.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
-        item.com_UserTitle = title.TitleSign(0, 0);
+        var line = area.Add("TitlePlace", 0, y, area.Width, 32, Pin.Across);
+        var row = line.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleCenter);
+        item.com_UserRankColor = line.RankSign(0, 0, 32);
+        item.com_UserTitle = line.TitleSign(0, 0);
     }
 
     /// <summary>

@@ -35,7 +35,7 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Other things to do",
         [
-            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer. Knife, axe and bow need a rope.", MatchAction.Craft),
+            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer. Knife, axe and bow need rope.", MatchAction.Craft),
             new("Rest", "Lie down in a shelter to heal. Now and then the campfire has food, and the distiller water.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),
@@ -53,7 +53,7 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Your characters",
         [
-            new("Choose", "Turn the ring at home. You play the one in the middle."),
+            new("Choose", "Turn the ring at home. You play the one in the middle of those you have."),
             new("Abilities", "Pockets, speed, and skill with stone, wood or machines: each is good at something."),
             new("Golden glitter", "Draw the same character often enough, and golden glitter surrounds them.", Sign: "spark", X: 206, Y: 84),
         ]),

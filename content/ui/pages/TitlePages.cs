@@ -130,7 +130,8 @@ public sealed class TitlePages : Screens
     {
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
         name.txt_NewUserDescription = box.Text("Everybody on the island sees it. You can change it later.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
-        name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
+        name.limitCharacterCount = Limits.UserName;
+        name.input = box.Input("Your name", 116, 144, 360, Limits.UserName);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         box.NoButton("Back", CreateUser.ToBackEvent);

@@ -21,8 +21,8 @@ public sealed class TitleTests : IDisposable
         Assert.False(page.button.Interactable);
 
         // Half of the last character would not fit.
-        page.input.Text = "Marisol🌴";
-        Assert.Equal("Marisol", page.input.Text);
+        page.input.Text = "Marisol Day🌴";
+        Assert.Equal("Marisol Day", page.input.Text);
 
         page.input.Text = "Admin";
         Take(CreateUser.CreateEvent);

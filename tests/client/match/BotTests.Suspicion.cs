@@ -63,6 +63,33 @@ public sealed partial class BotTests
         Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
     }
 
+    [Fact]
+    public void OnlookersSuspectWhoStrikesAMateButNotWhoStrikesTheirSuspect()
+    {
+        var struck = world.Add(12, 4, 1);
+        for (int i = 0; i < 2; i++)
+        {
+            world.Players.AddHateToAttackerBot(self.id, struck.id, self.chara._position);
+            Assert.Equal(Rules.lookAttackPlayerHateValue, Mind.GetPsychopathHate(self.id));
+            Mind.AddBotHate(struck.id, Rules.psychopathRegardHateValue, isLimited: false);
+        }
+    }
+
+    /// <summary>Who gets off again speaks as before.</summary>
+    [Fact]
+    public void ABotAboardAccusesNobody()
+    {
+        var struck = world.Add(12, 4, 1);
+        Mind.AddBotHate(self.id, Rules.psychopathRegardHateValue, isLimited: false);
+        foreach (bool isAboard in (bool[])[true, false])
+        {
+            world.Report(bot, data => data.escape_state = isAboard ? PlayerEscapeState.Ready : PlayerEscapeState.None);
+            world.Players.AddHateToAttackerBot(self.id, struck.id, self.chara._position);
+            MatchWorld.Wait(2);
+            Assert.Equal(isAboard, !world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp));
+        }
+    }
+
     /// <summary>Late in the match bots stand close together at the raft.</summary>
     [Fact]
     public void OneStrayBlowMakesNobodyThePsychopathHoweverNearHeStands()
@@ -148,19 +175,6 @@ public sealed partial class BotTests
         world.Add(-2, 2, ship.Z + 5, type: PlayerType.Psychopath);
         int blows = 0;
         MatchWorld.Until(() => (blows += world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Count()) > 2, "blows that hit the raft");
-    }
-
-    [Fact]
-    public void NobodyBesideTheGuardedAreaKeepsThePsychopathFromTheRaft()
-    {
-        var ship = AddRaft();
-        bot.chara._position = new Vector3(0, 0, -28);
-        var camp = Mind.baseCampPos.Value;
-        self.chara._position = camp - Vector3.UnitZ * (Rules.psychopathDefenceAreaRange + 3);
-        world.Game.repairGaugeProgress = 80;
-        world.Game.SetRemainTime(200);
-        world.Add(-2, camp.X, camp.Z - Rules.psychopathDefenceAreaRange + 1, type: PlayerType.Psychopath);
-        MatchWorld.Until(() => world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Any(), "a blow that hits the raft");
     }
 
     /// <summary>Returns the place at which it is struck. The bot stands near it.</summary>

@@ -203,32 +203,56 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, PlayerType.Drifters, false)]
-    [InlineData(3, PlayerType.Drifters, true)] // they are kind to new players
-    [InlineData(3, PlayerType.Psychopath, false)]
-    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect(int level, PlayerType type, bool isSpared)
+    [InlineData(2, 2, true)] // they are kind to new players
+    [InlineData(3, 2, false)]
+    [InlineData(5, 2, false)]
+    [InlineData(5, 1, true)] // a stray blow
+    public void WhoeverIsDownIsHelpedUpUnlessHisBlowsAreRemembered(int level, int blows, bool isHelped)
     {
         UserManager.instance.userInfo.level = (short)level;
-        self.data.type = type;
-        world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
-        MatchWorld.Wait(4);
-        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
-        Mind.AddBotHate(self.id, 70, false);
-        Assert.Equal(isSpared, PlayerTaskBase.IsBeginRescue(Body));
+        for (int i = 0; i < blows; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, bot.chara._position, false);
+        MatchWorld.Wait(40);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+        Fall();
+        Assert.Equal(isHelped, PlayerTaskBase.IsBeginRescue(Body));
     }
 
-    [Theory]
-    [InlineData(1, true)] // a stray blow
-    [InlineData(2, false)]
-    public void NobodyHelpsUpWhomHeHasNamedAMinuteAgo(int blows, bool isForgiven)
+    /// <summary>One call counts while it shows, two count for some seconds more.</summary>
+    [Fact]
+    public void NobodyHelpsUpWhomTwoOthersHaveNamed()
     {
-        for (int i = 0; i < blows; i++) bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, bot.chara._position, false);
-        MatchWorld.Wait(60);
-        Assert.False(Mind.IsPsychopathRegard(self.id));
+        var canvas = new SceneObject("Stamps");
+        canvas.Add<Canvas>();
+        var stamps = canvas.Add<StampScreenManager>();
+        var steps = stamps.Run(stamps.Initialize());
+        MatchWorld.Until(() => steps.IsDone, "the stamps");
+        Fall();
+        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
+        Name(-2);
+        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+        MatchWorld.Wait(4);
+        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
+        Name(-2);
+        Name(-3);
+        MatchWorld.Wait(4);
+        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+
+        void Name(int caller)
+        {
+            var notice = PlayerMsgPackGen.UseStampNotice.Get();
+            (notice.userid, notice.stampid) = (caller, StampIds.HeyYou);
+            notice.stamp_userid.Add(self.id);
+            world.Game.RecvUseStampNotice(notice);
+            notice.Release();
+        }
+    }
+
+    /// <summary>The player of this client has been down for a moment, beside the bot.</summary>
+    private void Fall()
+    {
         world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
         MatchWorld.Wait(4);
         self.chara._position = bot.chara._position + Vector3.UnitX;
-        Assert.Equal(isForgiven, PlayerTaskBase.IsBeginRescue(Body));
     }
 
     [Fact]

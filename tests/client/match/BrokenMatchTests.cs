@@ -58,16 +58,18 @@ public sealed class BrokenMatchTests : IDisposable
         ReachHome();
     }
 
+    /// <summary>Home doesn't lead him to his first draw before the match is over.</summary>
     [Fact]
     public void WhoComesBackGoesOnAsHeWas()
     {
+        lock (Servers.Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg &= ~(uint)UserTutorialTypeMask.Gacha;
         foreach (var moment in new[] { Moment.Down, Moment.Dead, Moment.Aboard })
         {
             // Nothing else happens, however long the way back takes.
             game.Rooms.Rules = quick with { Length = 9999, LongestAbsence = 9999, Departure = 9999, DownTime = moment == Moment.Dead ? 1 : 9999 };
             Go(moment);
             var before = InGameTop.current;
-            LoseConnection();
+            Assert.DoesNotContain("TutorialMessage", LoseConnection());
             Take(HomeTop.RankMatchEvent);
             Until(() => InGameTop.current is { isReady: true } && InGameTop.current != before, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
@@ -82,7 +84,7 @@ public sealed class BrokenMatchTests : IDisposable
             Assert.Equal(moment == Moment.Dead, ((SelfController)Self.controller).GetDeadBodyTransform() != null);
             InGameTop.current.SendEvent(InGameTop.RetireEvent);
             Answer("SystemConfirm", PageEvent.Yes);
-            ReachHome();
+            Assert.Contains("TutorialMessage", ReachHome());
         }
     }
 

@@ -328,6 +328,19 @@ public sealed class GimmickTests : IDisposable
         Assert.False(bot.botCtrl.behavior.accessCoopBoxInfo.isStay);
     }
 
+    [Fact]
+    public void ABotTakesWhatLiesBesideItBeforeItGoesToWhoCallsAtAChest()
+    {
+        var (bot, chest) = PlaceAtChest(personZ: 0);
+        chest.gimmickObject.AssignAccessPoint(world.Players.selfPlayer, 1);
+        bot.chara._position = Vector3.Zero;
+        bot.botCtrl.behavior.GimmickCalcRandParam(100, 100); // it likes chests
+        MatchWorld.Until(() => bot.botCtrl.botState == BotController.BotState.CoopBoxApproach, "the way to the chest");
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = bot.chara._position + Vector3.UnitZ });
+        MatchWorld.Wait(2);
+        Assert.Equal(BotController.BotState.ItemGet, bot.botCtrl.botState);
+    }
+
     [Theory]
     [InlineData(10, true)]
     [InlineData(50, false)]

@@ -231,7 +231,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void OnlyKillerAndVictimReadWhoItWas()
+    public void OnlyKillerAndVictimReadWhoItWasAndNobodyCanAccuseTheDead()
     {
         BeginOnFoot();
         RoomManager.instance.DetachHandlers(); // the server would say otherwise
@@ -241,6 +241,8 @@ public partial class WholeMatchTests
 
         Assert.Equal("", Die(crew[0], crew[1].id));
         Assert.Equal($"You struck down {Name(crew[1])}", Die(crew[1], Self.id));
+        Hud.UpdatePlayerUI(Self.data);
+        Assert.Equal([true, true, false], crew[..3].Select(static player => IsNamePale(player.id)));
         Assert.Equal($"Struck down by {Name(crew[2])}", Die(Self, crew[2].id));
 
         static string Die(PlayerManager.PlayerInfo player, int killer)
@@ -269,20 +271,24 @@ public partial class WholeMatchTests
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
         AwaitControls();
-        var name = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2);
-        Assert.False(IsPale());
+        Assert.False(IsNamePale(2));
 
         mate.Close();
-        Until(IsPale, "a pale name");
+        Until(static () => IsNamePale(2), "a pale name");
         Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Somebody has lost the connection.", "the news");
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
-        Until(() => !IsPale(), "his return");
+        Until(static () => !IsNamePale(2), "his return");
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
-        Until(IsPale, "his retreat");
+        Until(static () => IsNamePale(2), "his retreat");
 
-        bool IsPale() => name.text.Color == name.offTextColor;
         void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
+    }
+
+    private static bool IsNamePale(int id)
+    {
+        var name = Hud.ui_stampList.playerStamps.Single(stamp => stamp.btn.clickEventID == id);
+        return name.text.Color == name.offTextColor;
     }
 }

@@ -161,6 +161,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void APressOnTheMiddleShowsAndHidesWhatTheCharacterCanDo()
+    {
+        BeginAtHome();
+        Until(static () => Home.cmp_CharaDetail.isOpened, "what he can do");
+        foreach (bool isShown in (bool[])[false, true])
+        {
+            Tap(HomeTop.TapCharaEvent, Home.GetSelectCharIndex());
+            Assert.Equal(isShown, Home.cmp_CharaDetail.isOpened);
+        }
+    }
+
+    [Fact]
+    public void APlayerIsToldThatHeMayNowBeThePsychopath() =>
+        Assert.Contains("Help", game.BeginAtHome(static player => player.User.unlock_flg |= (uint)UserUnlockStateMask.PsychopathSelect));
+
+    [Fact]
     public void APressBesideTheMenuClosesIt()
     {
         BeginAtHome("Marisol");

@@ -63,6 +63,7 @@ public sealed class IslandTests : IDisposable
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
         Assert.Equal("site", Shown());
+        Until(() => Camera == view, "the view of the whole island");
         Until(() => First().go_CompleteRoot.ActiveSelf, "the finished well");
         long money = Player.User.money;
         Tap(MyIslandTop.NextStateEvent, 0);

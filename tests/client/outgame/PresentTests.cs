@@ -48,7 +48,7 @@ public sealed class PresentTests : IDisposable
     public void PresentsAreReceivedOnceAndThenInTheHistory()
     {
         Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = TitleIds.StormRunner, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = CharModelIds.Tobb, num = 1 }, 1, 1), (Money(300), 0, 0));
-        Assert.Equal(["Tobb joins your crew", "Storm runner", "Coins x 100"], Names());
+        Assert.Equal(["Tobb joins you", "Storm runner", "Coins x 100"], Names());
         Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
 
         // By what runs out first
@@ -58,7 +58,7 @@ public sealed class PresentTests : IDisposable
         Tap(PresentBoxSort.SortTypeEvent, 0);
         Take(PageEvent.Ok);
         Reach("PresentBox");
-        Assert.Equal(["Tobb joins your crew", "Coins x 100", "Storm runner"], Names());
+        Assert.Equal(["Tobb joins you", "Coins x 100", "Storm runner"], Names());
 
         int money = Player.User.money;
         Take(PresentBox.GetEvent, 0);

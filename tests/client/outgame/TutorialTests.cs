@@ -45,7 +45,7 @@ public sealed class TutorialTests : IDisposable
         ReachHome();
     }
 
-    /// <summary>The server is told once that the tutorial is over. From then on the game starts at home.</summary>
+    /// <summary>The server hears that the tutorial is over before home tells any news. From then on the game starts there.</summary>
     [Fact]
     public void WhoeverQuitsBeginsItAgainAndWhoeverSkipsIsDone()
     {
@@ -61,9 +61,9 @@ public sealed class TutorialTests : IDisposable
         Escape();
         Reach("SystemYesNo");
         Tap(PageEvent.Yes);
-        ReachHome();
+        Reach("HomeLoginBonus");
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
-        game.Start();
+        game.Start(isKilled: true);
         Reach("TitleTop");
         Tap(TitleTop.AutoLoginEvent);
         ReachHome();

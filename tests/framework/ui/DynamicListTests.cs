@@ -204,9 +204,10 @@ public sealed class DynamicListTests : IDisposable
     [InlineData(DynamicList.SnapType.Cell, 130, 2000, 200)]
     [InlineData(DynamicList.SnapType.Cell, 130, 20, 100)]
     [InlineData(DynamicList.SnapType.Center, 1690, 0, 1700)]
-    public void TheListComesToRestAtACell(DynamicList.SnapType type, float from, float speed, float to)
+    [InlineData(DynamicList.SnapType.Center, 1730, 0, 1730, 270)] // all of the last one is seen
+    public void TheListComesToRestAtACell(DynamicList.SnapType type, float from, float speed, float to, float height = 300)
     {
-        Create(20);
+        Create(20, height: height);
         (list.isSnap, list.snapType) = (true, type);
         list.Initialize();
         Runtime.Frame();

@@ -33,6 +33,17 @@ public sealed class GatheringTests
         Assert.Equal(points, game.View.RaftPoints);
     }
 
+    [Theory]
+    [InlineData(ItemIds.Cloth)]
+    [InlineData(ItemIds.Parcel)]
+    public void AParcelIsWorthAsMuchToTheRaftAsTheClothInIt(int item)
+    {
+        var game = new MatchGame(levels: [23], lying: [item]);
+        game.Take(1, item);
+        game.Repair(1);
+        Assert.Equal(20, game.View.RaftPoints);
+    }
+
     [Fact]
     public void AHunterWithAWeaponIsNoStrongerBecauseOneOfTheCrewIsABeginner()
     {

@@ -94,7 +94,7 @@ public sealed class RoomMatchTests
         Assert.False(friend.Members[1]); // he is on his way
         Assert.NotNull(room.Opener); // it counts among the rooms of one address
         var seen = lobby.List(1, 1)[0]; // programs hide the rooms that their player owns
-        Assert.Equal((room.Id, 0, "Player 1 and Player 2 and Player 3 meet here again."), (seen.roomid, seen.owner_userid, seen.comment));
+        Assert.Equal((room.Id, 0, "This crew meets again: Player 1, Player 2, Player 3"), (seen.roomid, seen.owner_userid, seen.comment));
         friend.Ask<PlayerMsgPackGen.Ready>();
         game.Wait(100);
 

@@ -17,17 +17,22 @@ public abstract partial class PlayerTaskBase
     public static bool Escape(BotPlayerObject bot) => Escape(bot, isLeaving: false);
     public static bool Leave(BotPlayerObject bot) => Escape(bot, isLeaving: true);
 
-    /// <summary>Runs from all danger at once; the nearest counts most.</summary>
     private static bool Escape(BotPlayerObject bot, bool isLeaving)
     {
         bot.botController.SetStateName(isLeaving ? BotState.Leave : BotState.Escape);
         BehaviorAction(bot);
+        RunFromDangers(bot);
+        return true;
+    }
+
+    /// <summary>Runs from all danger at once; the nearest counts most.</summary>
+    private static void RunFromDangers(BotPlayerObject bot)
+    {
         var dangers = bot.botBehavior.dangerPosList;
-        if (dangers.count == 0) return true;
+        if (dangers.count == 0) return;
         var push = Vector3.Zero;
         foreach (var danger in dangers) push += PushOf(bot, danger, bot.botBehavior.botSettings.dangerSeachRange);
         RunFrom(bot, push / dangers.count);
-        return true;
     }
 
     /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>

@@ -35,13 +35,10 @@ public abstract partial class PlayerTaskBase
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false, chara: var chara } player || chara == bot || !chara.isWeakness) continue;
-            if (!isFirstBattles && mind.IsPsychopathRegard(player.id)) continue;
-            // In the third battle bots still spare a new player, but not as the psychopath.
-            bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
-            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || mind.WasSuspect(player.id) || IsNamed(player.id))) continue;
+            if (!isFirstBattles && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
             if (chara.deadGauge == null || chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, chara._position);
-            float range = isSpared && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;
+            float range = (isFirstBattles || isTutorial_3) && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;
             if (distance < range && distance < nearest) (found, nearest) = ((chara._position, player.id), distance);
         }
         return found;

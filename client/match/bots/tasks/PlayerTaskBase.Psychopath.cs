@@ -57,7 +57,7 @@ public abstract partial class PlayerTaskBase
 
         var camp = mind.baseCampPos.Value;
         float toCamp = Distance(bot, camp), reach = mind.attackRange;
-        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot, isSkipped: IsOutside);
+        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
         if (toCamp >= reach)
         {
             if (id == 0) MoveTo(bot, camp);
@@ -67,10 +67,6 @@ public abstract partial class PlayerTaskBase
         else AttackShip(bot);
         return true;
     }
-
-    /// <summary>The guard of the raft lets him alone. He would turn round at the border of his area in every frame.</summary>
-    private static bool IsOutside(PlayerBehaviorBase mind, int id) =>
-        Vector3.Distance(PlayerManager.instance.GetPlayer(id).chara._position, mind.baseCampPos.Value) > mind.botSettings.psychopathDefenceAreaRange;
 
     private static void BeginHunt(BotPlayerObject bot, BotState state)
     {
@@ -95,24 +91,13 @@ public abstract partial class PlayerTaskBase
         if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
     }
 
-    /// <summary>
-    /// Runs from two or more players, after using a skill on one of them if it is ready. He runs further than he sees, or he would turn round there
-    /// in every frame.
-    /// </summary>
+    /// <summary>Runs from two or more players, after using a skill on one of them if it is ready.</summary>
     private static bool FleeGroup(BotPlayerObject bot)
     {
-        const float further = 4;
-        var group = GetNearUserAll(bot, bot.botBehavior.isInFlight ? further : 0);
-        bot.botBehavior.isInFlight = group.count >= 2;
-        if (group.count < 2)
-        {
-            bot.botBehavior.flightTurn = 0;
-            return false;
-        }
+        bot.botBehavior.SearchDanger();
+        if (bot.botBehavior.dangerPosList.count < 2) return false;
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
-        var push = Vector3.Zero;
-        foreach (var player in group) push += PushOf(bot, player.chara._position, bot.botBehavior.playerSearchRange + further);
-        RunFrom(bot, push / group.count);
+        RunFromDangers(bot);
         return true;
     }
 

@@ -105,16 +105,6 @@ public abstract partial class PlayerTaskBase : TaskBase
         return found;
     }
 
-    /// <summary>All who stand within sight, or a little further away. The list is the bot's own and used again.</summary>
-    private static List<PlayerManager.PlayerInfo> GetNearUserAll(BotPlayerObject bot, float further)
-    {
-        var found = bot.botBehavior.nearPlayerList;
-        found.Clear();
-        for (int i = 0; i < PlayerManager.mostPlayers; i++)
-            if (bot.botBehavior.GetStanding(i) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange + further) found.Add(player);
-        return found;
-    }
-
     private static float Distance(BotPlayerObject bot, Vector3 place) => Vector3.Distance(bot._position, place);
 
     private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);

@@ -7,7 +7,7 @@ public partial class StampLook : Component
     [Saved] public TextEx text;
     [Saved] public Graphic disc;
 
-    /// <summary>A bubble is as wide as its text needs. Null for buttons, which are all of one width.</summary>
+    /// <summary>As wide as the text needs.</summary>
     [Saved] public UITransform bubble;
 
     /// <summary>The space beside the text.</summary>
@@ -20,7 +20,7 @@ public partial class StampLook : Component
         disc.Color = GetSpeaker() is { } speaker && speaker.controller != null ? speaker.controller.apparentColor : text.Color;
         if (ReferenceEquals(text.Content, shown)) return;
         text.Content = shown = text.Content.Replace("\n", "");
-        if (bubble != null) bubble.Width = text.PreferredWidth + room;
+        bubble.Width = text.PreferredWidth + room;
     }
 
     private PlayerManager.PlayerInfo GetSpeaker() => stamp.stamp is { } said ? PlayerManager.instance?.GetPlayer(said.senderId) : null;

@@ -17,7 +17,7 @@ public sealed class GachaBanners : ContentPart
     private static readonly Banner[] banners =
     [
         new(0, ["What the tide", "brought in"], ["A capsule every time,", "for your next match."]),
-        new(3, ["Three for", "the open sea"], ["Capsules and characters.", "Saffi, Grint and Orla", "come more often."]),
+        new(3, ["Three for", "the open sea"], ["Capsules and characters.", "Saffi, Grint and Orla", "are among them."]),
         new(0, ["The captain's", "old chest"], ["It is full of bottles,", "each with somebody in it."]),
     ];
 

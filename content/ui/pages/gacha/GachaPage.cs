@@ -20,7 +20,7 @@ public sealed class GachaPage : Screens
             .Text("GachaPayType_Paypoint", "gems").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought gems")
             .Text("STR_PickupAvatar", "Who are they?")
             .Text("NotEnoughMoney", "Not enough coins\n\nMatches and missions bring more.")
-            .Text("NotEnoughPaypoint", "Not enough gems\n\nMissions and the login bonus bring more.");
+            .Text("NotEnoughPaypoint", "Not enough gems\n\nMissions, your island and films bring more.");
     }
 
     private static void Draw(Area page, GachaTop gacha)

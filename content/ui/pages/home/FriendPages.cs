@@ -58,7 +58,7 @@ public sealed class FriendPages : Screens
     {
         var card = row.Add("Card", 0, 0, 1206, 72, Pin.Fill);
         card.Fill(Art.CardOpen); // only its buttons can be pressed
-        model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name");
+        model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name").Fitting();
         model.txt_Comment = card.Text("", Styles.Body, 264, 24, comment, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
         // Texts of players must not be read as rich text.
         model.txt_Name.RichText = model.txt_Comment.RichText = false;

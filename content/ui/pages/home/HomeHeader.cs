@@ -11,14 +11,14 @@ internal static class HomeHeader
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
         var info = home.userInfoUI = header.Add<UserInfoUI>();
 
-        var under = header.Plate(24, 24, 376, 72, Pin.TopLeft);
+        var under = header.Plate(24, 24, 416, 72, Pin.TopLeft);
         info.underLayoutRoot = under.Transform;
-        var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
+        var name = under.Add("Name", 78, 9, 220, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
-        info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
+        info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 220).Fitting();
         info.txt_UserNameText.RichText = false;
         DrawProgress(under, info);
-        var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft);
+        var title = header.Add("Title", 452, 42, 200, 32, Pin.TopLeft);
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(12, -10, Pin.TopLeft).Object;
@@ -39,15 +39,15 @@ internal static class HomeHeader
         info.com_UserRankColor = progress.RankSign(18, 6, 44, Pin.Left);
         progress.Text("Rank", Styles.Small, 8, 52, 60, UIColors.Sand, TextAnchor.UpperCenter, Pin.Left);
         info.com_Beginner = Beginner(progress);
-        var level = progress.Add("Level", 240, 13, 112, 24, Pin.Right);
+        var level = progress.Add("Level", 280, 13, 112, 24, Pin.Right);
         var row = level.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (6, TextAnchor.MiddleRight);
         level.Text("Level", Styles.Label, 0, 0, 48, UIColors.Gold);
         info.txt_UserLvText = level.Text("", Styles.Label, 0, 0, 20, UIColors.Gold);
         info.txt_UserLvText.Owner.Add<TextWidth>();
-        var bed = progress.Add("Gauge", 78, 44, 272, 16, Pin.Across);
+        var bed = progress.Add("Gauge", 78, 44, 312, 16, Pin.Across);
         bed.Fill(Art.GaugeBed(16), UIColors.Abyss.WithAlpha(0.62f));
-        var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 266, 10, pin: Pin.Across, name: "Fill");
+        var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 306, 10, pin: Pin.Across, name: "Fill");
         fill.Type = ImageType.Filled;
         fill.FillMethod = FillMethod.Horizontal;
         fill.FillAmount = 0;

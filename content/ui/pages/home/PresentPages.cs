@@ -15,7 +15,7 @@ public sealed class PresentPages : Screens
             .Text("NOTHING_" + Tab.ReceiveHistory, Lists.Nothing("Nothing received yet", "The presents you have received are listed here."))
             .Text("MESSAGE_NOT_GET", "Some presents stay here: your capsule slots are full.")
             .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nYour capsule slots are full, or the time was up.")
-            .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "") // its plate stands there
+            .Text("PRESENT_Avater", "{0} joins you").Text("PRESENT_Title", "") // its plate stands there
             .Text("GetDate", "Arrived").Text("LimitDate", "Receive within").Text("RecvDate", "Received")
             .Text("DATE_FORMAT", "{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}")
             .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "d").Text("STR_HOURS", "h").Text("STR_MINUTES", "min");

@@ -55,9 +55,9 @@ public sealed class RankingPages : Screens
                 return new RankingItem.RankUI { root = place.Object, rankValue = place.Text("", Styles.Name, 0, 12, 56, color, TextAnchor.UpperCenter) };
             }),
         ];
-        item.txt_UserName = row.Text("", Styles.Name, 88, 16, 205, pin: Pin.Left, name: "Name");
+        item.txt_UserName = row.Text("", Styles.Name, 88, 16, 230, pin: Pin.Left, name: "Name").Fitting();
         item.txt_UserName.RichText = false;
-        item.com_UserTitle = row.TitleSign(280, 16, pin: Pin.Left);
+        item.com_UserTitle = row.TitleSign(330, 16, pin: Pin.Left);
         item.txt_PointValue = row.Text("", Styles.Name, 600, 16, 139, align: TextAnchor.UpperRight, pin: Pin.Right, name: "Points");
         return cell;
     }

@@ -26,9 +26,9 @@ internal static class RoomMemberRow
         var column = lines.Add<LayoutColumn>();
         (column.Spacing, column.Alignment) = (2, TextAnchor.MiddleLeft);
         var profile = lines.Add("Profile", 0, 0, 480, 36);
-        data.lbl_NameText = profile.Text("", Styles.Name, 0, 2, 180).Fitting();
+        data.lbl_NameText = profile.Text("", Styles.Name, 0, 2, 220).Fitting();
         data.lbl_NameText.RichText = false;
-        data.com_UserTitle = profile.TitleSign(188, 2);
+        data.com_UserTitle = profile.TitleSign(228, 2);
         DrawWish(lines, data);
         DrawReadiness(known, data);
 

@@ -46,8 +46,8 @@ public sealed class RoomsPage : Screens
         room.txt_RoomNameLabel = row.Text("", Styles.Small, 34, 0, 100, pin: Pin.Left);
         room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540, pin: Pin.Share);
         room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand, pin: Pin.Share);
-        (room.txt_RoomOwnerNameLabel, room.txt_RoomOwnerNameText) = Value(592, 190);
-        (room.txt_RoomMemberNumLabel, room.txt_RoomMemberNumText) = Value(800, 110);
+        (room.txt_RoomOwnerNameLabel, room.txt_RoomOwnerNameText) = Value(576, 216);
+        (room.txt_RoomMemberNumLabel, room.txt_RoomMemberNumText) = Value(808, 110);
         (room.txt_RoomStateLabel, room.txt_RoomStateText) = Value(928, 200);
         row.Icon("right", 1144, 24, 36, pin: Pin.Right);
         // What players wrote is shown as it is.
