@@ -9,23 +9,30 @@ public sealed class ChanceFriend : IDisposable
 {
     public readonly int Id;
 
+    private static readonly int[] titles = [TitleIds.Newcomer, TitleIds.RaftBuilder];
+
     private readonly GameWorld game;
     private readonly Random random;
     private readonly Action<string> tell;
     private readonly List<string> faults;
+
+    /// <summary>One of so many steps goes wrong.</summary>
+    private readonly int calm;
     private double nextStep, backAt;
 
     // The room he is in, or was in when his line broke, and his program there
     private Room room;
     private Visitor program;
+    private string lastDifference;
 
-    public ChanceFriend(GameWorld game, string name, int seed, Action<string> tell, List<string> faults)
+    public ChanceFriend(GameWorld game, string name, int seed, int calm, Action<string> tell, List<string> faults)
     {
-        (this.game, random, this.tell, this.faults) = (game, new Random(seed), text => tell($"{name} {text}"), faults);
+        (this.game, random, this.calm, this.tell, this.faults) = (game, new Random(seed), calm, text => tell($"{name} {text}"), faults);
         lock (Servers.Program.Work)
         {
             var player = game.World.Players.Add();
-            (player.User.name, player.User.level, player.User.modelid, Id) = (name, 6, CharModelIds.Perry, player.User.userid);
+            (player.User.name, player.User.level, player.User.modelid, Id) = (name, (short)(1 + random.Next(8)), CharModelIds.Perry, player.User.userid);
+            foreach (int title in titles) player.Titles.Add(new() { titleid = title });
             game.World.Players.Commit();
         }
     }
@@ -60,40 +67,70 @@ public sealed class ChanceFriend : IDisposable
         else Wait();
     }
 
+    /// <summary>The host has closed the game, and with it all rooms. The friend is back some time after him.</summary>
+    public void GoAway(int seconds)
+    {
+        program?.Dispose();
+        (program, room, backAt) = (null, null, Now + seconds + random.Next(20));
+    }
+
     // Friends like to be together.
     private void Enter()
     {
-        var order = game.Rooms.Rooms.FirstOrDefault(room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false })?.Order;
-        int choice = random.Next(12);
+        var order = RoomsOfPeople(game).FirstOrDefault()?.Order;
+        int choice = random.Next(20);
         if (choice == 0) Join("sets sail", new MatchingActionsvRoomSendData(), static (methods, request) => methods.Answer(request).res);
-        else if (choice < 3 || order == null && choice < 8)
+        else if (choice == 1) ChooseTitle();
+        else if (choice == 2) AskForFriendship();
+        else if (order == null && choice < 19 || choice == 3)
             Join("opens a room", new CreateActionsvRoomSendData { room_name = "Room", room_comment = "", entrance_type = choice % 2 == 0 ? RoomEntranceType.Friend : RoomEntranceType.Free },
                 static (methods, request) => methods.Answer(request).res);
-        else if (order != null && choice < 8)
+        else if (order != null && choice < 12)
             Join($"enters {order.user_name}'s room by its number", new ReserveActionsvRoomOfferIdSendData { offerid = order.offerid }, static (methods, request) => methods.Answer(request).res);
         else if (Call(new GetActionsvRoomListSendData(), static (methods, request) => methods.Answer(request))?.rooms.FirstOrDefault(info => info.owner_userid != Id) is { } first)
             Join($"enters {first.owner_name}'s room, the first in the list", new ReserveActionsvRoomSendData { roomid = first.roomid }, static (methods, request) => methods.Answer(request).res);
     }
 
+    /// <summary>The rooms in which people gather, the fullest first.</summary>
+    internal static IEnumerable<Room> RoomsOfPeople(GameWorld game) => game.Rooms.Rooms
+        .Where(static room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false }).OrderByDescending(static room => room.PeopleCount);
+
+    private void ChooseTitle()
+    {
+        int title = titles[random.Next(titles.Length)];
+        tell($"is called \"{TitleContainer.instance.Get(title).name}\"");
+        Do(new SetTitleSendData { titleid = title }, static (methods, request) => methods.Answer(request));
+    }
+
+    private void AskForFriendship()
+    {
+        var others = game.World.Players.All.Where(other => other.Id != Id).ToList();
+        var other = others[random.Next(others.Count)].User;
+        tell($"asks {other.name} for friendship");
+        Do(new RequestFriendSendData { userid = other.userid }, static (methods, request) => methods.Answer(request));
+    }
+
     private void Wait()
     {
         var client = program.Client;
-        if (PageTruth.Compare(room, client) is { } difference) faults.Add($"{room.Order.user_name}'s room, as a friend sees it: {difference}");
+        string difference = PageTruth.Compare(room, client);
+        if (difference != null && difference == lastDifference) faults.Add($"{room.Order.user_name}'s room, as a friend sees it: {difference}");
+        lastDifference = difference; // what he is told may be under way
         bool isFree = room.Order.worker_type == WorkerType.FreePlay, isOwner = isFree && room.Order.userid == Id;
         if (isFree && !room.HasHost && !client.Members.ContainsKey(room.Order.userid)) Leave("reads that the room is closed");
-        else if (isOwner && client.Members.Values.All(static isReady => isReady) && random.Next(room.PeopleCount > 1 ? 2 : 30) == 0)
+        else if (isOwner && client.Members.Values.All(static isReady => isReady) && random.Next(room.PeopleCount > 1 ? 3 : 40) == 0)
         {
             tell("starts the match");
             client.Ask<PlayerMsgPackGen.StartOwner>();
         }
-        else if (random.Next(25) == 0) Leave("goes back");
-        else if (random.Next(25) == 0) BreakOff();
+        else if (random.Next(2 * calm) == 0 || isFree && room.PeopleCount == 1 && RoomsOfPeople(game).FirstOrDefault() is { } other && other != room) Leave("goes back");
+        else if (random.Next(2 * calm) == 0) BreakOff();
         else if (!client.Members[Id])
         {
             tell("is ready");
             client.Ask<PlayerMsgPackGen.Ready>();
         }
-        else if (random.Next(8) == 0)
+        else if (random.Next(calm) == 0)
         {
             tell("isn't ready any more");
             client.Ask<PlayerMsgPackGen.ReadyCancel>();
@@ -102,8 +139,8 @@ public sealed class ChanceFriend : IDisposable
 
     private void Sail()
     {
-        if (random.Next(25) == 0) BreakOff();
-        else if (random.Next(40) == 0)
+        if (random.Next(2 * calm) == 0) BreakOff();
+        else if (random.Next(4 * calm) == 0)
         {
             tell("gives up");
             program.Client.Ask<PlayerMsgPackGen.IngameLeave>();
@@ -124,7 +161,7 @@ public sealed class ChanceFriend : IDisposable
         backAt = 0;
         var last = room;
         GoHome("is back");
-        if (random.Next(3) == 0) return;
+        if (last == null || random.Next(3) == 0) return;
         if (last.IsPlaying(Id)) Join("sails back", new MatchingActionsvRoomSendData(), static (methods, request) => methods.Answer(request).res);
         else Join("looks for his room", new ReserveActionsvRoomSendData { roomid = last.Id }, static (methods, request) => methods.Answer(request).res);
     }
@@ -147,9 +184,15 @@ public sealed class ChanceFriend : IDisposable
         tell(how);
         if (Call(request, reserve) is not { } seat) return;
         room = game.Rooms.Rooms.First(room => room.Id == seat.roomid);
-        program = new Visitor(Id, game.Rooms.Stages.Values.Single());
+        program = new Visitor(Id, game.Rooms.Stages[room.Order.content_id]);
         program.Client.Join(room, seat);
     }
+
+    private void Do<T>(T request, Action<SocialMethods, T> answer) => Call(request, (methods, request) =>
+    {
+        answer(methods, request);
+        return methods;
+    });
 
     /// <summary>Calls the social server; null when it refuses.</summary>
     private TAnswer Call<T, TAnswer>(T request, Func<SocialMethods, T, TAnswer> answer) where TAnswer : class

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Threading;
 using System.Threading.Tasks;
 
@@ -10,7 +9,7 @@ namespace Harness;
 /// </summary>
 public static class EveningProgram
 {
-    private const int MostWorkers = 3, LastSteps = 25;
+    private const int LastSteps = 25;
     private const string Wrong = "FAULT: ";
 
     public static async Task<int> Play(string[] args)
@@ -23,17 +22,14 @@ public static class EveningProgram
             return fault == null ? 0 : 1;
         }
         int faults = 0;
-        await Parallel.ForEachAsync(Enumerable.Range(first, count), new ParallelOptions { MaxDegreeOfParallelism = MostWorkers }, async (seed, _) =>
+        var options = new ParallelOptions { MaxDegreeOfParallelism = SideBySide.MostProcesses };
+        await Parallel.ForEachAsync(Enumerable.Range(first, count), options, async (seed, _) =>
         {
-            var start = new ProcessStartInfo(Environment.ProcessPath, [typeof(EveningProgram).Assembly.Location, "evening", "1", $"{seed}"]) { RedirectStandardOutput = true, RedirectStandardError = true };
-            using var process = Process.Start(start);
-            process.ErrorDataReceived += static (_, _) => { };
-            process.BeginErrorReadLine();
-            string[] lines = (await process.StandardOutput.ReadToEndAsync(CancellationToken.None)).Split('\n');
-            await process.WaitForExitAsync(CancellationToken.None);
-            int end = Array.FindLastIndex(lines, static line => line.StartsWith(Wrong) || line.Contains(Evening.End));
-            if (process.ExitCode != 0) Interlocked.Increment(ref faults);
-            Console.WriteLine(process.ExitCode == 0 ? $"Evening {seed}: {lines[end]}" : $"\nEvening {seed}\n{string.Join('\n', lines[Math.Max(end - LastSteps, 0)..])}");
+            var lines = new List<string>();
+            bool isFlawless = await SideBySide.Run(["evening", "1", $"{seed}"], lines.Add) == 0;
+            if (!isFlawless) Interlocked.Increment(ref faults);
+            int end = lines.FindLastIndex(static line => line.StartsWith(Wrong) || line.Contains(Evening.End));
+            Console.WriteLine(isFlawless ? $"Evening {seed}: {lines[end]}" : $"\nEvening {seed}\n{string.Join('\n', lines.Skip(end - LastSteps))}");
         });
         Console.WriteLine($"{count} evenings, {faults} with a fault.");
         return faults == 0 ? 0 : 1;

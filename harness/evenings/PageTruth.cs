@@ -6,31 +6,34 @@ namespace Harness;
 public static class PageTruth
 {
     /// <summary>The differences by the names of the facts.</summary>
-    public static Dictionary<string, string> Compare(GameWorld game, int player)
+    public static Dictionary<string, string> Compare(GameWorld game, int player, Accounts accounts)
     {
         Dictionary<string, Fact> right = [], seen = [];
         Dictionary<string, string> differences = [];
         var room = game.Rooms.Rooms.FirstOrDefault(room => room.Members.Any(member => member.Id == player && member.Line != null));
-        if (GameWorld.TopPage == "MultRoom")
+        switch (GameWorld.TopPage)
         {
-            right["room"] = ($"{room?.Id}", 0, 0);
-            seen["room"] = ($"{RoomManager.instance.roomInfo?.roomid}", 0, 0);
-            if (room is { Match: null }) LookAtRoom(room, right, seen);
+            case "MultRoom":
+                right["room"] = ($"{room?.Id}", 0, 0);
+                seen["room"] = ($"{RoomManager.instance.roomInfo?.roomid}", 0, 0);
+                if (room is { Match: null }) LookAtRoom(room, right, seen);
+                break;
+            case "InGameTop" when InGameManager.instance is { isDirectionStartCountDown: false, recvResultNotice: null, questProgress: <= QuestProgress.StandbyEscape }:
+                if (room?.Match is { IsOver: false, IsRunning: true }) LookAtMatch(room, player, right, seen);
+                else differences["match"] = $"He plays on, and the match in room {room?.Id} is {(room?.Match is { IsRunning: true } ? "over" : "none")}.";
+                break;
+            case "InGameResult":
+                LookAtResult(accounts.Latest, right, seen);
+                break;
+            case "InGameResultReward":
+                var page = PageManager.instance.mainContext.FindPage<InGameResultReward>();
+                right["reward"] = ($"{accounts.Latest.Exp} points, {accounts.Latest.Money} coins", 0, 0);
+                seen["reward"] = ($"{page.txt_ExpValue.Content} points, {page.txt_MoneyValue.Content} coins", 0, 0);
+                break;
+            case "HomeTop" or "MultTop" or "MultCreateRoom" when room != null:
+                differences["room"] = $"\"{GameWorld.TopPage}\" is open, and he is still in room {room.Id}.";
+                break;
         }
-        else if (GameWorld.TopPage == "InGameTop" && InGameManager.instance is { isDirectionStartCountDown: false, recvResultNotice: null } match && match.questProgress <= QuestProgress.StandbyEscape)
-        {
-            if (room?.Match is { IsOver: false, IsRunning: true } referee)
-            {
-                right = Referee.Look(room, referee.Find(player));
-                seen = MatchSight.LookAtSelf();
-                right["clock"] = ("", (float)Math.Max(referee.Rules.Length - referee.Elapsed, 0), 0); // it stops at 0, though the referee may go on
-                seen["clock"] = ("", InGameTop.current.ingametopRemainTime, 1.5f);
-                right["raft"] = ("", referee.Raft.Percent, 0);
-                seen["raft"] = ("", match.repairGaugeProgress, 0);
-            }
-            else differences["match"] = $"He plays on, and the match in room {room?.Id} is {(room?.Match is { IsRunning: true } ? "over" : "none")}.";
-        }
-        else if (GameWorld.TopPage is "HomeTop" or "MultTop" or "MultCreateRoom" && room != null) differences["room"] = $"\"{GameWorld.TopPage}\" is open, and he is still in room {room.Id}.";
         ReturnTrial.Compare(right, seen, differences);
         return differences;
     }
@@ -48,11 +51,39 @@ public static class PageTruth
 
     private static void LookAtRoom(Servers.Rooms.Room room, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
     {
+        bool isRankMatch = room.Order.worker_type == WorkerType.RankMatch;
         var list = room.ListMembers();
-        bool showsReadiness = room.Order.worker_type == WorkerType.FreePlay;
-        foreach (var member in list.user_list) right["member " + member.name] = (showsReadiness && member.state > RoomMemberState.Ready ? "ready" : "there", 0, 0);
+        foreach (var member in list.user_list) right["member " + member.name] = Describe(member.state > RoomMemberState.Ready, TitleOf(member.titleid));
         list.Release();
         foreach (var row in PageManager.instance.normalContext.FindPage<MultRoom>().userDataList)
-            if (row.Owner.ActiveSelf) seen["member " + row.lbl_NameText.Content] = (showsReadiness && row.img_StandbyImg.Owner.ActiveSelf ? "ready" : "there", 0, 0);
+            if (row.Owner.ActiveSelf)
+                seen["member " + row.lbl_NameText.Content] = Describe(row.img_StandbyImg.Owner.ActiveSelf, row.com_UserTitle.Owner.ActiveSelf ? row.com_UserTitle.txt_UserTitleText.Content : "");
+
+        Fact Describe(bool isReady, string title) => (isRankMatch ? "there" : $"{(isReady ? "ready" : "there")} \"{title}\"", 0, 0);
+    }
+
+    private static string TitleOf(int id) => id == 0 ? "" : id < 0 ? StringContainer.GetText("UserTitle", -id - 1) : TitleContainer.instance.Get(id).name;
+
+    private static void LookAtMatch(Servers.Rooms.Room room, int player, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
+    {
+        var referee = room.Match;
+        foreach (var fact in Referee.Look(room, referee.Find(player))) right.Add(fact.Key, fact.Value);
+        foreach (var fact in MatchSight.LookAtSelf()) seen.Add(fact.Key, fact.Value);
+        right["clock"] = ("", (float)Math.Max(referee.Rules.Length - referee.Elapsed, 0), 0); // it stops at 0, though the referee may go on
+        seen["clock"] = ("", InGameTop.current.ingametopRemainTime, 1.5f);
+        right["raft"] = ("", referee.Raft.Percent, 0);
+        seen["raft"] = ("", InGameManager.instance.repairGaugeProgress, 0);
+        right["weather"] = ($"{referee.Weather.Type}", 0, 0);
+        seen["weather"] = ($"{(InGameManager.instance.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } weather ? weather.eventType : GlobalEventType.None)}", 0, 0);
+    }
+
+    private static void LookAtResult(Accounts.Settlement match, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
+    {
+        foreach (var (user, name, score, isPsychopath) in match.Players) right[$"result of {user}"] = ($"{name}, psychopath {isPsychopath}", score, 0);
+        var page = PageManager.instance.mainContext.FindPage<InGameResult>();
+        foreach (var row in page.monitors)
+            if (row.go_UIRoot.ActiveSelf) seen[$"result of {row.btn_ToDetail.clickEventID}"] = ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
+        right["headline"] = (match.Result is Game.IngameResult.Win or Game.IngameResult.Lose ? $"{match.Result}" : "left", 0, 0);
+        seen["headline"] = (page.txt_ResultTextWin.Enabled ? "Win" : page.txt_ResultTextLose.Enabled ? "Lose" : "left", 0, 0);
     }
 }

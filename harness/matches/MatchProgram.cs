@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using System.Threading.Tasks;
 
@@ -11,7 +10,7 @@ namespace Harness;
 public static class MatchProgram
 {
     private const string Worker = "--worker", Psychopath = "psychopath", Anybody = "any";
-    private const int MostWorkers = 3, UsualLevel = 6;
+    private const int UsualLevel = 6;
 
     public static async Task<int> Main(string[] args)
     {
@@ -41,8 +40,8 @@ public static class MatchProgram
         Console.WriteLine(PlayedMatch.Heading);
         if (count == 1) Console.WriteLine(played[0]);
         else
-            await Task.WhenAll(Enumerable.Range(0, int.Min(MostWorkers, count)).Select(worker =>
-                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), [$"{stage}", $"{level}", seat], played)));
+            await Task.WhenAll(Enumerable.Range(0, int.Min(SideBySide.MostProcesses, count)).Select(worker =>
+                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % SideBySide.MostProcesses == worker), [$"{stage}", $"{level}", seat], played)));
         if (played.Count > 0) Summary.Print(played);
         return played.Count == count && played.TrueForAll(static match => match.IsFlawless) ? 0 : 1;
 
@@ -51,26 +50,15 @@ public static class MatchProgram
         static bool? IsPsychopath(string seat) => seat == Anybody ? null : seat == Psychopath;
     }
 
-    private static async Task Run(IEnumerable<int> seeds, string[] settings, List<PlayedMatch> played)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath, [typeof(MatchProgram).Assembly.Location, Worker, .. settings, .. seeds.Select(static seed => $"{seed}")])
+    private static Task Run(IEnumerable<int> seeds, string[] settings, List<PlayedMatch> played) =>
+        SideBySide.Run([Worker, .. settings, .. seeds.Select(static seed => $"{seed}")], line =>
         {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        using var process = Process.Start(start);
-        process.ErrorDataReceived += static (_, _) => { }; // the table shows each match's errors
-        process.BeginErrorReadLine();
-        while (await process.StandardOutput.ReadLineAsync() is { } line)
-        {
-            if (!line.StartsWith('{')) continue;
+            if (!line.StartsWith('{')) return;
             var match = JsonSerializer.Deserialize<PlayedMatch>(line);
             lock (played)
             {
                 played.Add(match);
                 Console.WriteLine(match);
             }
-        }
-        await process.WaitForExitAsync();
-    }
+        });
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Threading.Tasks;
 
 namespace Harness;
@@ -11,7 +10,10 @@ namespace Harness;
 public static class ReturnProgram
 {
     private const string Worker = "--pass";
-    private const int MostWorkers = 3, MostSeeds = 6;
+
+    // Begins the lines that are meant for the program that has started this one
+    private const string Mark = "= ";
+    private const int MostSeeds = 6;
 
     // The last second at which a player is cut off, so that he is back before the end
     private const int LastCut = 290;
@@ -30,28 +32,35 @@ public static class ReturnProgram
         string[] islands = args.Length > 1 ? args[1..] : ["1", "2"];
         var passes = new Queue<(string Island, int First, int Seed)>(islands.SelectMany(static island => Enumerable.Range(1, Interval).Select(first => (island, first, 1))));
         var (seconds, differences) = (new SortedSet<(string, int)>(), 0);
-        await Task.WhenAll(Enumerable.Range(0, MostWorkers).Select(async _ =>
+        await Task.WhenAll(Enumerable.Range(0, SideBySide.MostProcesses).Select(async _ =>
         {
             while (TryTake(out var pass))
-                await foreach (string line in Run(pass.Island, pass.First, pass.Seed))
-                    lock (passes)
-                    {
-                        if (line.StartsWith("cut ")) seconds.Add((pass.Island, int.Parse(line[4..])));
-                        else if (line.StartsWith("over before "))
-                        {
-                            int next = int.Parse(line[12..]);
-                            if (next <= LastCut && pass.Seed < MostSeeds) passes.Enqueue((pass.Island, next, pass.Seed + 1));
-                        }
-                        else
-                        {
-                            differences++;
-                            Console.WriteLine($"island {pass.Island}, {line}");
-                        }
-                    }
+                if (await SideBySide.Run(["returns", Worker, pass.Island, $"{pass.First}", $"{pass.Seed}"], line => Hear(pass, line)) != 0)
+                    Hear(pass, $"{Mark}from {pass.First}: the match broke off.");
         }));
         foreach (var cuts in seconds.GroupBy(static cut => cut.Item1, static cut => cut.Item2)) Console.WriteLine($"Island {cuts.Key}: cut at {cuts.Count()} seconds, from {cuts.Min()} to {cuts.Max()}.");
         Console.WriteLine($"{differences} differences.");
         return differences == 0 ? 0 : 1;
+
+        void Hear((string Island, int First, int Seed) pass, string line)
+        {
+            if (!line.StartsWith(Mark)) return;
+            line = line[Mark.Length..];
+            lock (passes)
+            {
+                if (line.StartsWith("cut ")) seconds.Add((pass.Island, int.Parse(line[4..])));
+                else if (line.StartsWith("over before "))
+                {
+                    int next = int.Parse(line[12..]);
+                    if (next <= LastCut && pass.Seed < MostSeeds) passes.Enqueue((pass.Island, next, pass.Seed + 1));
+                }
+                else
+                {
+                    differences++;
+                    Console.WriteLine($"island {pass.Island}, {line}");
+                }
+            }
+        }
 
         bool TryTake(out (string Island, int First, int Seed) pass)
         {
@@ -64,7 +73,7 @@ public static class ReturnProgram
         int cut = 0;
         Log.Written += (level, text) =>
         {
-            if (level == LogLevel.Error) Console.WriteLine($"= {cut}: error: {text.Split('\n')[0]}");
+            if (level == LogLevel.Error) Console.WriteLine($"{Mark}{cut}: error: {text.Split('\n')[0]}");
         };
         using var trial = new ReturnTrial(seed, island, isPsychopath: first % 2 == 0);
         for (int next = first; ; next += Interval)
@@ -73,33 +82,17 @@ public static class ReturnProgram
             if (trial.PlayUntil(next - LookTime)) Tell(trial.Compare(), "later");
             if (!trial.PlayUntil(next))
             {
-                Console.WriteLine($"= over before {next}");
+                Console.WriteLine($"{Mark}over before {next}");
                 return;
             }
             cut = trial.Second;
-            Console.WriteLine($"= cut {cut}");
+            Console.WriteLine($"{Mark}cut {cut}");
             Tell(trial.CutAndCompare(), "back");
         }
 
         void Tell(List<string> differences, string when)
         {
-            foreach (string text in differences) Console.WriteLine($"= {cut}, {when}: {text}");
+            foreach (string text in differences) Console.WriteLine($"{Mark}{cut}, {when}: {text}");
         }
-    }
-
-    private static async IAsyncEnumerable<string> Run(string island, int first, int seed)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}", $"{seed}"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        using var process = Process.Start(start);
-        process.ErrorDataReceived += static (_, _) => { };
-        process.BeginErrorReadLine();
-        while (await process.StandardOutput.ReadLineAsync() is { } line)
-            if (line.StartsWith("= ")) yield return line[2..];
-        await process.WaitForExitAsync();
-        if (process.ExitCode != 0) yield return $"from {first}: the match broke off.";
     }
 }

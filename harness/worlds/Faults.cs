@@ -18,9 +18,17 @@ public sealed class Faults(Func<string, string> nameOf = null)
     /// <summary>Chooses for a request how its answer is to be spoilt; null leaves it as it is.</summary>
     public Func<string, Fault> Spoil;
 
+    /// <summary>No request arrives.</summary>
+    public bool IsCutOff;
+
     public async Task Serve(HttpContext http, RequestDelegate next)
     {
         string path = http.Request.Path.Value ?? "", name = nameOf?.Invoke(path) ?? path;
+        if (IsCutOff)
+        {
+            http.Abort();
+            return;
+        }
         Requests.Enqueue(name);
         if (Spoil?.Invoke(name) is not { } fault)
         {

@@ -54,8 +54,16 @@ public sealed partial class GameWorld
     }
 
     /// <summary>Breaks the player's connection to his room.</summary>
-    public static void CutOff() =>
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+    public static void CutOff() => RoomLine.Shutdown(SocketShutdown.Both);
+
+    /// <summary>The player's end of that connection.</summary>
+    internal static Socket RoomLine
+    {
+        get => (Socket)lineField.GetValue(NetworkManager.iact);
+        set => lineField.SetValue(NetworkManager.iact, value);
+    }
+
+    private static readonly FieldInfo lineField = typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance);
 
     /// <summary>The same, and the player reads it and comes home. Returns the pages that he has seen on the way.</summary>
     public static HashSet<string> LoseConnection()
@@ -107,7 +115,11 @@ public sealed partial class GameWorld
     {
         if (TopPage == "TutorialTop")
         {
-            if (PageSystemManager.isStable) TutorialTop.current.SendEvent(TutorialTop.RetireEvent);
+            if (!PageSystemManager.isStable) return true;
+            Input.Press(Key.Escape); // a new player has no button for it
+            Frame();
+            Input.Release(Key.Escape);
+            Frame();
             return true;
         }
         string closes = TopPage switch
@@ -117,7 +129,7 @@ public sealed partial class GameWorld
             "InGameResultReward" => InGameResultReward.ToHomeEvent,
             "TitleTop" => TitleTop.AutoLoginEvent,
             "SystemYesNo" => PageEvent.Yes,
-            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => PageEvent.Ok,
+            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" or "PresentRewardConfirm" => PageEvent.Ok,
             _ => "",
         };
         if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);

@@ -16,15 +16,15 @@ public sealed partial class GameWorld : TestWorld
     public static readonly string Content = typeof(GameWorld).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static one => one.Key == "Program").Value;
 
     public readonly FileServer Files;
-    public readonly WebServer Servers;
+    public WebServer Servers { get; private set; }
 
     /// <summary>Faults of the file server, by path, and of the other servers, by method.</summary>
     public readonly Faults FileFaults = new(), Faults = new(Path.GetFileNameWithoutExtension);
 
-    public readonly World World;
+    public World World { get; private set; }
 
     /// <summary>The room server, on the game's clock.</summary>
-    public readonly RoomServer Rooms;
+    public RoomServer Rooms { get; private set; }
 
     /// <summary>
     /// Each frame waits for the servers' answers that are under way. Then the same seed and the same taps give the same match.
@@ -58,10 +58,9 @@ public sealed partial class GameWorld : TestWorld
         now = 1_700_000_000;
         if (serverTables is null) ReadTables();
         Files = new FileServer(Path.Combine(Content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
-        Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
-        World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World, address: address, inFront: Faults.Serve);
-        (this.seed, this.downloads, settings) = (seed, downloads, ["--login-address=" + Servers.Address]);
+        this.seed = seed;
+        OpenServers(address);
+        (this.downloads, settings) = (downloads, ["--login-address=" + Servers.Address]);
         Start();
     }
 
@@ -77,6 +76,27 @@ public sealed partial class GameWorld : TestWorld
         BeforeFrame = awaitTurn;
         current = this;
         Start();
+    }
+
+    /// <summary>Also opens the game again after <see cref="CloseServers"/>, at another address.</summary>
+    public void OpenServers(System.Net.IPAddress address = null)
+    {
+        Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
+        World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
+        Servers = new WebServer(World, address: address, inFront: Faults.Serve);
+    }
+
+    /// <summary>The host closes his game.</summary>
+    public void CloseServers()
+    {
+        lock (Program.Work)
+        {
+            Rooms.CloseDown();
+            World.Players.Commit();
+        }
+        for (int i = 0; i < Runtime.FramesPerSecond / 2; i++) Frame(); // programs read that the game is closed
+        Servers.Dispose();
+        Rooms.Dispose();
     }
 
     /// <summary>Lets friends join, and returns PORT/CODE.</summary>
@@ -148,7 +168,7 @@ public sealed partial class GameWorld : TestWorld
         lock (Program.Work)
         {
             // The game's clock may run a minute ahead of the network.
-            (Kyv.CommonPacketHandler.mostMissedPongs, Kyv.CommonPacketHandler.longestAnswer) = (int.MaxValue, float.PositiveInfinity);
+            if (!current.WaitsForAnswers) (Kyv.CommonPacketHandler.mostMissedPongs, Kyv.CommonPacketHandler.longestAnswer) = (int.MaxValue, float.PositiveInfinity);
             current.RunFrame();
             KeepTables();
             now += Time.UnscaledDelta;

@@ -10,7 +10,7 @@ public sealed class Member(UserRoomSvInfo user)
     // Titles that are texts
     public const int AwayTitle = -3, BotTitle = -4;
 
-    /// <summary>Replaced when he comes back, since his rank may have changed.</summary>
+    /// <summary>As the others in the room know him. Programs take no news of it.</summary>
     public UserRoomSvInfo User = user;
 
     /// <summary>The keys that a program must show to join as this user.</summary>

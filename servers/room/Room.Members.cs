@@ -29,6 +29,7 @@ public sealed partial class Room
     public RoomSvForkResponse Reserve(UserRoomSvInfo user, string host = "127.0.0.1")
     {
         var seat = expected[user.userid] = new Member(user) { ExpectedUntil = user.userid > 0 ? Now + SeatKept : 0 };
+        if (owner?.Id == user.userid && PeopleCount == 0) owner.User = user;
         return new()
         {
             host = host,
@@ -47,7 +48,7 @@ public sealed partial class Room
     /// <summary>Opens the room for people who have just played together. The first of them owns it.</summary>
     public void Invite(List<Member> people)
     {
-        (owner!.User, owner.KeptUntil) = (people[0].User, Now + WayHome);
+        owner!.KeptUntil = Now + WayHome;
         foreach (var member in people) Reserve(member.User);
     }
 
@@ -117,7 +118,7 @@ public sealed partial class Room
         }
         else if (known.IsAway)
         {
-            (known.User, known.KeptUntil) = (seat.User, double.PositiveInfinity);
+            known.KeptUntil = double.PositiveInfinity;
             known.IsReady = known == owner; // he need not say it: he starts the match
             TellAgain(known);
         }

@@ -69,7 +69,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     private void OnRainCreated()
     {
-        rain = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
+        rain = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>(inactiveToo: true); // the player may be hidden
         if (owner != null && owner.cameraController != null) owner.cameraController.effectObject = rain.Owner;
     }
 

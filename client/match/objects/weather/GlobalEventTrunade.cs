@@ -22,7 +22,7 @@ public partial class GlobalEventTrunade : GlobalEventBase
 
     private void OnStormCreated()
     {
-        trunadeArea = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
+        trunadeArea = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>(inactiveToo: true); // the player may be hidden
         if (followed == null) return;
         trunadeArea.Transform.Position = followed.Position;
         owner.cameraController.effectObject = trunadeArea.Owner;
