@@ -120,8 +120,8 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud)
     {
-        // Beside the stamps, the stick and the capsules, and above the bag
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 480, Pin.Fill).Transform;
+        // Beside the stamps, the stick and the capsules, and above the bag and the skills
+        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 464, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>

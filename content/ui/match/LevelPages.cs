@@ -6,7 +6,7 @@ public sealed class LevelPages : Screens
     protected override void Define()
     {
         Scene("Result");
-        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
+        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Restart(UserLevelUp.ToBackEvent, "HomeTop").To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
             .Text("RareMoney", "{1} gems").Text("Money", "{1} coins").Text("etc", "{0} x{1}");
     }

@@ -7,7 +7,7 @@ public sealed class StampContent : ContentPart
     {
         var screen = Area.Screen("StampScreen");
         // Bubbles of players out of sight stay at the edge of this area, beside the panels and buttons.
-        screen.Transform.SizeDelta = new Vector2(-248, -112) * 2;
+        screen.Transform.SizeDelta = new Vector2(-300, -130) * 2;
         screen.Add<StampScreenManager>();
         pack.Add("xor/one/ui_prefab/stampscreen", screen.Object);
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());

@@ -9,7 +9,7 @@ public sealed class RewardPages : Screens
     {
         Scene("Rewards");
         var missions = Window<CommonRewardConfirm>("MissionRewardConfirm", static (page, rewards) => Rewards(page, rewards)
-            .Text("A capsule without a free slot waits in your presents.", Styles.Body, 24, 195, 544, UIColors.Mist, TextAnchor.UpperCenter, Pin.Bottom));
+            .Text("While all slots are full, capsules go to your presents.", Styles.Body, 24, 195, 544, UIColors.Mist, TextAnchor.UpperCenter, Pin.Bottom));
         var presents = Window<CommonRewardConfirm>("PresentRewardConfirm", static (page, rewards) => Rewards(page, rewards));
         Template(IconRow(), missions, presents);
         Template(TitleRow(), missions, presents);

@@ -92,8 +92,6 @@ public partial class WholeMatchTests
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
         GameWorld.Take(Page.ToBackEvent);
-        GameWorld.Reach("InGameResultReward");
-        GameWorld.Take(InGameResultReward.ToHomeEvent);
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
     }

@@ -24,7 +24,7 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>A film for more experience is on offer, and the player hasn't declined it.</summary>
     private bool isShowRewardUpAds;
 
-    private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
+    private bool isAdsErr, isToBeginnerSupport;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
@@ -111,9 +111,8 @@ public partial class InGameResultReward : AdCallPage
                     PostEvent(ToHomeEvent);
                 });
                 return true;
-            case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
+            case ToHomeEvent when isLevelUp:
                 FinishExpDirection();
-                isJumpToLevelUp = true;
                 ev.name = ToLvupEvent;
                 break;
             case ShowAdsStandaloneEvent:
