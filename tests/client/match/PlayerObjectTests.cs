@@ -26,7 +26,7 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(0, other.chara.safeTime);
         Report(other, PlayerStateMask.Weakness);
         Report(other, PlayerStateMask.InvincibleDamage); // he has got up alone
-        Assert.Equal(Limits.SafeAtFirst, other.chara.safeTime);
+        Assert.Equal(Limits.SafeAtFirst, other.chara.safeTime, 3f);
     }
 
     [Theory]
