@@ -113,7 +113,7 @@ public sealed partial class Evening : IDisposable
             if (choice == 0) EndProgram();
             else if (choice == 1) BreakLine();
             else if (choice == 2 && random.Next(3) == 0) CloseGame();
-            else if (random.Next(40) == 0) Hurry();
+            else if (random.Next(80) == 0) Hurry();
             else Press();
             Wait(random.Next(4));
             Compare();
