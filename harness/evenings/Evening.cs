@@ -44,7 +44,7 @@ public sealed partial class Evening : IDisposable
     {
         random = new Random(seed);
         Log.Written += OnLog;
-        game = new GameWorld(seed) { WaitsForAnswers = true };
+        game = new GameWorld(seed) { WaitsForAnswers = true, RunFrame = static () => Runtime.Frame(isDrawn: Time.FrameCount % 10 == 0) };
         begin = game.Rooms.Now;
         this.tell = text => tell($"{Now - begin,4:0}  {text}");
         calm = Pick(30, 100, 300);
