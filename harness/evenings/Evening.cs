@@ -166,7 +166,7 @@ public sealed partial class Evening : IDisposable
         game.World.Players.Written.Wait(); // results wait for the disk, and no seed repeats its pace
         deadLine?.Look();
         if (Now >= offlineUntil) EndOutage();
-        foreach (var friend in friends) friend.Play();
+        if (!isClosed) foreach (var friend in friends) friend.Play();
         accounts.Look(IsAtRest, IsOffline);
         company.Look();
         if (!IsPlaying) return;
