@@ -148,7 +148,7 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         match.noticeQuestProgress = UpdateQuestProgress;
-        match.noticeMessage = NoticeMessage;
+        match.noticeMessage = OnNoticeMessage;
         match.noticeNotOperationPsychopath = NoticeNotOperationPsychopath;
         match.noticeStartGlobalEvent = NoticeStartGlobalEvent;
         match.noticeGlobalSubEvent = NoticeGlobalSubEvent;

@@ -8,8 +8,8 @@ public partial class InGameManager
     /// <summary>Somebody else is using the gimmick. Passes the id of that player.</summary>
     public Action<int> noticeNotOperationOccupied;
 
-    /// <summary>A message for the player. Passes its row in the texts.</summary>
-    public Action<int> noticeMessage;
+    /// <summary>A message for the player. Passes its row in the texts, and the id of whom it is about.</summary>
+    public Action<int, int> noticeMessage;
 
     public Action noticeNotOperationPsychopath;
     public Action<GlobalEventInfo> noticeStartGlobalEvent;

@@ -77,7 +77,7 @@ public partial class PlayerMsgPackGen
     public partial class ExceptionDisplayComment
     {
         public int string_id;
-        public int operation_userid; // who is using it
+        public int operation_userid; // who is using it, or whom the line is about
         public CommonMsgPackGen.Res res;
     }
 

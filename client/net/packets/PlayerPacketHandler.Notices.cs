@@ -132,7 +132,7 @@ public partial class PlayerPacketHandler
         switch ((SvErr)data.res.code)
         {
             case SvErr.None:
-                if (data.string_id != 0) match.noticeMessage?.Invoke(data.string_id);
+                if (data.string_id != 0) match.noticeMessage?.Invoke(data.string_id, data.operation_userid);
                 break;
             case SvErr.GimmickAlreadyUsedBySelf:
             case SvErr.GimmickAlreadyUsedByAnotherPlayer:

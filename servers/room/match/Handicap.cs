@@ -17,17 +17,14 @@ internal sealed class Handicap
     private const float RepairsPerLoss = 0.05f;
     private const int MostLosses = 4;
 
-    /// <summary>Factor on the repairs of a crew of bots alone, which brings less than one with a person.</summary>
-    private const float RepairsOfBots = 1.42f;
+    // Factors on the repairs of a crew in which nobody knows the game, because it brings less than others: bots alone, or with beginners
+    private const float RepairsOfBots = 1.42f, RepairsOfBeginners = 1.5f;
 
     /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;
 
     /// <summary>Up to this level a psychopath who is a bot follows a script, and carries no weapon.</summary>
     private const int ScriptedLevel = 2;
-
-    /// <summary>Factor on repairs in scripted matches, so that most of these crews escape.</summary>
-    private const float RepairsWhileScripted = 1.2f;
 
     // The psychopath without a weapon has harder hands, and more health than usual.
     private const int UnarmedHands = 20, UnarmedMoreHealth = 75;
@@ -54,8 +51,7 @@ internal sealed class Handicap
             losses += Math.Min(seats[player.Index].LossesInARow, MostLosses);
         }
         Repairs = (1 + RepairsPerLoss * losses / Math.Max(people, 1)) / (1 - (1 - BeginnersShare) * beginners / Math.Max(players.Length - 1, 1));
-        if (people == 0) Repairs *= RepairsOfBots;
-        if (Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player) && player.User.level <= ScriptedLevel)) Repairs *= RepairsWhileScripted;
+        if (Experienced == 0) Repairs *= people == 0 ? RepairsOfBots : RepairsOfBeginners;
     }
 
     /// <summary>People among the drifters who know the game.</summary>

@@ -25,7 +25,7 @@ public sealed partial class Match
         Clients.Leave(client);
         if (!IsRunning) return;
         Enemies.ShareOut();
-        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsCutOff);
+        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsCutOff, client.Player);
     }
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed partial class Match
         client.Player.AwaySince = double.NaN;
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
-        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsBack, except: client.Player);
+        if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsBack, client.Player);
         return true;
     }
 

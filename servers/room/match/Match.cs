@@ -199,13 +199,13 @@ public sealed partial class Match
         else Tell(player, (int)reason);
     }
 
-    /// <summary>Shows a person a line of the texts for notices.</summary>
-    internal void Tell(MatchPlayer player, int text, int code = 0)
+    /// <summary>Shows a person a line of the texts for notices. It may name whom it is about.</summary>
+    internal void Tell(MatchPlayer player, int text, int code = 0, MatchPlayer? about = null)
     {
         if (player.IsBot) return;
         player.ReadsUntil = Now + ReadingTime;
         var notice = PlayerMsgPackGen.ExceptionDisplayComment.Get();
-        (notice.string_id, notice.res.code) = (text, code);
+        (notice.string_id, notice.operation_userid, notice.res.code) = (text, about?.Id ?? 0, code);
         Clients.SendOwn(player, notice);
     }
 
@@ -217,17 +217,17 @@ public sealed partial class Match
         return true;
     }
 
-    /// <param name="except">Knows it already.</param>
-    internal void TellAll(int text, MatchPlayer? except = null)
+    /// <param name="about">Knows it already.</param>
+    internal void TellAll(int text, MatchPlayer? about = null)
     {
         foreach (var player in Players)
-            if (player != except) Tell(player, text);
+            if (player != about) Tell(player, text, about: about);
     }
 
-    internal void TellCrew(int text, MatchPlayer? except = null)
+    internal void TellCrew(int text, MatchPlayer? about = null)
     {
         foreach (var player in Players)
-            if (!player.IsPsychopath && player != except) Tell(player, text);
+            if (!player.IsPsychopath && player != about) Tell(player, text, about: about);
     }
 
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)

@@ -87,12 +87,12 @@ public sealed class PlayerPacketTests : IDisposable
     public void ARefusalIsShownInItsOwnWay()
     {
         string shown = "";
-        world.Game.noticeMessage = row => shown += $"row {row}, ";
+        world.Game.noticeMessage = (row, user) => shown += $"row {row} about {user}, ";
         world.Game.noticeNotOperationOccupied = user => shown += $"taken by {user}, ";
         world.Game.noticeNotOperationPsychopath = () => shown += "not for the psychopath, ";
         foreach (var code in (SvErr[])[SvErr.None, SvErr.GimmickAlreadyUsedByAnotherPlayer, SvErr.FacilityNotUsePsychopassUser, SvErr.Generic])
             Hear(new PlayerMsgPackGen.ExceptionDisplayComment { string_id = 7, operation_userid = 9, res = { code = (int)code } });
-        Assert.Equal("row 7, taken by 9, not for the psychopath, ", shown);
+        Assert.Equal("row 7 about 9, taken by 9, not for the psychopath, ", shown);
     }
 
     private void Hear(IPacketData data)

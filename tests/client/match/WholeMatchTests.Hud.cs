@@ -87,7 +87,8 @@ public partial class WholeMatchTests
             Assert.InRange(Styles.Width(StringContainer.GetText("QuestProgress", progress), Styles.Label), 1, room);
 
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
-        for (int row = 0; row <= MessageIds.PlaceIsTaken; row++) AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row));
+        for (int row = 0; row <= MessageIds.PlaceIsTaken; row++)
+            AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row).Replace("{0}", "Longest name"));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -275,7 +276,7 @@ public partial class WholeMatchTests
 
         mate.Close();
         Until(static () => IsNamePale(2), "a pale name");
-        Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Somebody has lost the connection.", "the news");
+        Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Wren has lost the connection.", "the news");
         Join();
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));

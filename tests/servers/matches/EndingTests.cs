@@ -274,6 +274,7 @@ public sealed class EndingTests
         foreach (int id in (int[])[1, 2]) game.Ask<PlayerMsgPackGen.IngameLeave>(id);
         Assert.Equal([MessageIds.SomebodyHasLeft, MessageIds.PsychopathHasLeft], game.Told(3));
         Assert.Equal([MessageIds.SomebodyHasLeft], game.Told(2));
+        Assert.Equal(2, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().operation_userid); // by his name
     }
 
     [Fact]

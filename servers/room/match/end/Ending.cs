@@ -49,7 +49,7 @@ internal sealed partial class Ending(Match match)
         match.Health.LeaveField(player); // after the result, which shows him as he was
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
-        if (!player.IsDead) match.TellAll(player.IsPsychopath ? MessageIds.PsychopathHasLeft : MessageIds.SomebodyHasLeft);
+        if (!player.IsDead) match.TellAll(player.IsPsychopath ? MessageIds.PsychopathHasLeft : MessageIds.SomebodyHasLeft, player);
     }
 
     /// <summary>

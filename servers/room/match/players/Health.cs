@@ -80,7 +80,7 @@ internal sealed class Health(Match match)
         else if (killer != null) match.Scores.Add(killer, DriftersDeath);
         LeaveField(player);
         match.Buffs.Clear(player);
-        if (!player.IsPsychopath) match.TellCrew(MessageIds.SomebodyHasDied, except: player);
+        if (!player.IsPsychopath) match.TellCrew(MessageIds.SomebodyHasDied, player);
         else if (match.Progress != QuestProgress.Raft) match.TellCrew(MessageIds.PsychopathIsDead);
         else
         {
