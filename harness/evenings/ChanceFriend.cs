@@ -118,7 +118,7 @@ public sealed class ChanceFriend : IDisposable
         lastDifference = difference; // what he is told may be under way
         bool isFree = room.Order.worker_type == WorkerType.FreePlay, isOwner = isFree && room.Order.userid == Id;
         if (isFree && !room.HasHost && !client.Members.ContainsKey(room.Order.userid)) Leave("reads that the room is closed");
-        else if (isOwner && client.Members.Values.All(static isReady => isReady) && random.Next(room.PeopleCount > 1 ? 3 : 40) == 0)
+        else if (isOwner && client.Members.Values.All(static isReady => isReady) && random.Next(room.PeopleCount == game.World.Players.All.Count() ? 3 : 30) == 0)
         {
             tell("starts the match");
             client.Ask<PlayerMsgPackGen.StartOwner>();

@@ -81,7 +81,7 @@ public sealed partial class Evening
         bool isAlone = RoomManager.instance.roomMemeber.Count(static member => member.userid > 0) < 2;
         bool isReady = RoomManager.instance.GetRoomMemberInfo(player) is { readyFlag: true };
         if (isAlone && FriendsRoom != null && random.Next(8) == 0) return Page.ToBackEvent;
-        return (sends == MultRoom.JoinBotEvent && isAlone || sends == MultRoom.ReadinessEvent && isReady) && random.Next(8) > 0 ? null : sends;
+        return (sends == MultRoom.JoinBotEvent && isAlone || sends == MultRoom.ReadinessEvent && isReady) && random.Next(20) > 0 ? null : sends;
     }
 
     private Servers.Rooms.Room FriendsRoom => ChanceFriend.RoomsOfPeople(game).FirstOrDefault(room => room.Order.userid != player);

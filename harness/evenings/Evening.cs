@@ -12,10 +12,11 @@ public sealed partial class Evening : IDisposable
     /// <summary>Seconds of the game's time.</summary>
     public const int Length = 600;
 
-    private const int WayIntoMatch = 60, LongestRest = 60, MostLevel = 8;
+    private const int WayIntoMatch = 60, LongestRest = 60, LongestWeather = 12, MostLevel = 8;
 
-    // Weather that a dead line has held up lasts as much longer.
-    private const int TimeToNotice = LongestWeather + 1, LongestWeather = 12;
+    // Right some seconds after an outage: weather that it has held up lasts as much longer, others still see the player walk to where he is, and programs
+    // notice that a room is gone when they say something there.
+    private static readonly string[] late = ["weather", "own place x", "own place z", "room", "match"];
 
     internal const string End = "The evening is over.";
 
@@ -43,7 +44,7 @@ public sealed partial class Evening : IDisposable
     {
         random = new Random(seed);
         Log.Written += OnLog;
-        game = new GameWorld(seed) { WaitsForAnswers = true };
+        game = new GameWorld(seed) { WaitsForAnswers = true, RunFrame = static () => Runtime.Frame(isDrawn: Time.FrameCount % 10 == 0) };
         begin = game.Rooms.Now;
         this.tell = text => tell($"{Now - begin,4:0}  {text}");
         calm = Pick(30, 100, 300);
@@ -112,7 +113,7 @@ public sealed partial class Evening : IDisposable
             if (choice == 0) EndProgram();
             else if (choice == 1) BreakLine();
             else if (choice == 2 && random.Next(3) == 0) CloseGame();
-            else if (random.Next(40) == 0) Hurry();
+            else if (random.Next(80) == 0) Hurry();
             else Press();
             Wait(random.Next(4));
             Compare();
@@ -146,7 +147,7 @@ public sealed partial class Evening : IDisposable
             var seen = PageTruth.Compare(game, player, accounts);
             differences = differences == null ? seen : seen.Where(fact => differences.ContainsKey(fact.Key)).ToDictionary();
         }
-        if (!IsOffline && Now > offlineUntil + TimeToNotice) faults.AddRange(differences.Values);
+        faults.AddRange(differences.Where(fact => !IsOffline && Now > offlineUntil + (late.Contains(fact.Key) ? LongestWeather + 1 : 2)).Select(static fact => fact.Value));
         Check();
     }
 
@@ -165,7 +166,7 @@ public sealed partial class Evening : IDisposable
         game.World.Players.Written.Wait(); // results wait for the disk, and no seed repeats its pace
         deadLine?.Look();
         if (Now >= offlineUntil) EndOutage();
-        foreach (var friend in friends) friend.Play();
+        if (!isClosed) foreach (var friend in friends) friend.Play();
         accounts.Look(IsAtRest, IsOffline);
         company.Look();
         if (!IsPlaying) return;

@@ -65,8 +65,7 @@ public sealed class ListTruth(GameWorld game, int player)
                     yield return $"{row.txt_RoomOwnerNameText.Content} {row.txt_RoomMemberNumText.Content}{(row.txt_RoomCommentText.Content.EndsWith("on the way.") ? " on the way" : "")}";
                 break;
             case FriendManagement page:
-                foreach (var row in RowsOf<FriendListModel>(page))
-                    if (row.txt_Name.Content != "") yield return row.txt_Name.Content; // the template has no name
+                foreach (var row in RowsOf<FriendListModel>(page)) yield return row.txt_Name.Content;
                 yield return $"{Number(page.requestBadge.root, page.requestBadge.txt)} requests";
                 break;
             case PresentBox page:
@@ -79,7 +78,7 @@ public sealed class ListTruth(GameWorld game, int player)
     {
         var rows = new List<T>();
         page.Owner.GetAllInChildren(rows);
-        return rows.Where(static row => row.Owner.Active);
+        return rows.Where(static row => row.Owner.Active && GameWorld.IsOnScreen((UITransform)row.Transform));
     }
 
     private static string Number(SceneObject badge, TextEx number) => badge.ActiveSelf ? number.Content : "0";

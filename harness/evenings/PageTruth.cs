@@ -14,7 +14,7 @@ public static class PageTruth
         switch (GameWorld.TopPage)
         {
             case "MultRoom":
-                right["room"] = ($"{room?.Id}", 0, 0);
+                right["room"] = ($"{(room is { IsClosed: false } ? room.Id : null)}", 0, 0); // who has waited in vain reads so on another page
                 seen["room"] = ($"{RoomManager.instance.roomInfo?.roomid}", 0, 0);
                 if (room is { Match: null }) LookAtRoom(room, right, seen);
                 break;

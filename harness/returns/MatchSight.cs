@@ -55,7 +55,7 @@ public static class MatchSight
         facts["own missions"] = (string.Join(' ', InGameManager.instance.getScoreList.Order()), 0, 0);
         facts["own controls"] = (hud.go_InFieldPlayerButtonRoot.ActiveSelf ? "ashore" : self.isDead ? "ghost" : "aboard", 0, 0);
         facts["own buffs"] = (ShowBuffs(self), 0, 0);
-        if (!self.isDead) AddPlace("own place", self.chara._position, Near, facts);
+        if (hud.go_InFieldPlayerButtonRoot.ActiveSelf) AddPlace("own place", self.chara._position, Near, facts);
         return facts;
     }
 

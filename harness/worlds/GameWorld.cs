@@ -190,14 +190,15 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>There is a button that sends an event.</summary>
     public static bool Offers(string sends, int? id = null) => Find(sends, id).Any();
 
-    // Lists keep rows that they don't need beside the screen.
+    /// <summary>Lists keep rows that they don't need beside the screen.</summary>
+    public static bool IsOnScreen(UITransform target) => MiddleOf(target) is { X: >= 0, Y: >= 0 } place && place.X <= Screen.Width && place.Y <= Screen.Height;
+
     private static IEnumerable<System.Numerics.Vector2> Find(string sends, int? id)
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID)
-            .Select(static button => MiddleOf(button.UITransform))
-            .Where(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
+        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID && IsOnScreen(button.UITransform))
+            .Select(static button => MiddleOf(button.UITransform));
     }
 
     private static System.Numerics.Vector2 MiddleOf(UITransform target)
