@@ -17,8 +17,8 @@ internal sealed class Handicap
     private const float RepairsPerLoss = 0.05f;
     private const int MostLosses = 4;
 
-    // Factors on the repairs of a crew in which nobody knows the game, because it brings less than others: bots alone, or with beginners
-    private const float RepairsOfBots = 1.42f, RepairsOfBeginners = 1.5f;
+    /// <summary>Factor on the repairs of a crew in which nobody knows the game: bots alone, or with beginners. It brings less than others.</summary>
+    private const float RepairsOfNovices = 1.56f;
 
     /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;
@@ -51,7 +51,7 @@ internal sealed class Handicap
             losses += Math.Min(seats[player.Index].LossesInARow, MostLosses);
         }
         Repairs = (1 + RepairsPerLoss * losses / Math.Max(people, 1)) / (1 - (1 - BeginnersShare) * beginners / Math.Max(players.Length - 1, 1));
-        if (Experienced == 0) Repairs *= people == 0 ? RepairsOfBots : RepairsOfBeginners;
+        if (Experienced == 0) Repairs *= RepairsOfNovices;
     }
 
     /// <summary>People among the drifters who know the game.</summary>

@@ -8,7 +8,7 @@ namespace Servers.Matches;
 /// <para><b>Aims.</b> With a person as a drifter 65 to 80 % of the crews escape, with one as the psychopath 45 to 60 %, on each island 55 to 75 %.
 /// The winning side has the best score, and a good loser half as much. "scripts/matches 300" measures it; below 150 matches 10 % is chance.
 /// That person is quick: players who brought half as much won half of their matches.</para>
-/// <para><b>What turns it:</b> the points in the table of facilities and an island's RepairWorth, the psychopath's health here, and RepairsOfBots in
+/// <para><b>What turns it:</b> the points in the table of facilities and an island's RepairWorth, the psychopath's health here, and RepairsOfNovices in
 /// Handicap for crews without a person. 4 % more points, or 20 less health, let about 10 % more crews escape.</para>
 /// </remarks>
 public sealed record MatchRules

@@ -38,7 +38,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Axe, -4.2f, 9.6f), (ItemIds.Hammer, 4.4f, 10.2f), (ItemIds.Knife, -6.4f, 7.4f), (ItemIds.Knife, 5.2f, 6.4f)],
             Shores = [(-28, -5), (30, -9), (14, 17), (-1, -18)],
             Weathers = [new(Fog, 160, 168, 24, OffCompass)],
-            RepairWorth = 0.81f,
+            RepairWorth = 0.78f,
         },
         new(StageIds.LanternCrook)
         {
@@ -46,7 +46,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Hammer, -4.6f, -4.8f), (ItemIds.Bow, 7.4f, -4.6f), (ItemIds.Knife, 8.6f, -1.4f), (ItemIds.Axe, -2.4f, -5.8f)],
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],
-            RepairWorth = 0.59f,
+            RepairWorth = 0.57f,
             LightningRods = [(-17, 17, 7), (26.6f, -6.6f, 7)],
         },
     ];
