@@ -1,3 +1,4 @@
+using System.Linq;
 using cache;
 using proto;
 
@@ -138,7 +139,7 @@ public static class Rewards
         player.Stats.Add(new() { statid = id, value = value, start_tm = since });
     }
 
-    /// <summary>Adds experience and returns what the levels reached by it give, which the player has then got already.</summary>
+    /// <summary>Adds experience and returns what the levels reached by it give, a sum for each kind. The player has got it already then.</summary>
     public static RewardCommon[] GiveExp(this Player player, int exp, uint now)
     {
         var user = player.User;
@@ -152,8 +153,10 @@ public static class Rewards
         }
         if (user.level >= World.Constants.user_level_unlock_player_matching) user.unlock_flg |= (uint)UserUnlockStateMask.PlayerMatching;
         if (user.level >= World.Constants.user_level_unlock_psychopath_select) user.unlock_flg |= (uint)UserUnlockStateMask.PsychopathSelect;
-        player.Give([.. rewards], now);
-        return [.. rewards];
+        RewardCommon[] sums = [.. rewards.GroupBy(static reward => (reward.type, reward.id))
+            .Select(static kind => new RewardCommon { type = kind.Key.type, id = kind.Key.id, num = kind.Sum(static reward => reward.num) })];
+        player.Give(sums, now);
+        return sums;
     }
 
     private static void GiveItem(this Player player, int id, int count)

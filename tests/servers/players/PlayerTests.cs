@@ -365,7 +365,7 @@ public class PlayerTests : IDisposable
         int money = User.userInfo.money;
         var first = Finish();
         Assert.Equal((400, 120), (first.exp, first.rewards.Single().num));
-        Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
+        Assert.Equal((3, 400L, 1), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length)); // the coins of both levels in one sum
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
         Assert.False(User.IsTutorial(UserTutorialType.FirstBattleRun));
