@@ -13,7 +13,7 @@ public static partial class Preferences
     public static bool AreStored => Files.Exists(FilePath);
 
     /// <summary>
-    /// Neither the file nor its copy could be read. Nothing is written over them until the player decides to begin anew and this is cleared.
+    /// Neither the file nor its copy could be read. Both stay as they are until the player decides to begin anew, which clears this.
     /// </summary>
     public static bool AreDamaged { get; set; }
 

@@ -12,7 +12,7 @@ public sealed class Accounts(GameWorld game, List<string> faults)
     private int player;
     private long before, earned;
 
-    // Coins for his latest match, until he reads what it has brought
+    // Coins for his latest match, until he has read its result
     private int coins;
 
     // When the player's match has ended, while he hasn't read its result

@@ -120,7 +120,7 @@ public sealed partial class Evening : IDisposable
         }
         tell($"{End} {accounts}");
         EndOutage();
-        while (game.World.Lobby.IsInMatch(player)) GameWorld.Frame(); // what it brings waits for the next log-in
+        while (game.World.Lobby.IsInMatch(player)) GameWorld.Frame(); // its rewards wait for the next log-in
         EndProgram();
         GameWorld.ReachHome();
         accounts.Check();

@@ -11,7 +11,7 @@ public sealed class ListTruth(GameWorld game, int player)
         [HomeTop.ToFriendEvent] = "FriendManagement", [HomeTop.ToPresentBoxEvent] = "PresentBox",
     };
 
-    // What has been right in some of the frames, and in all of them
+    // The rows that were right in at least one frame, and those that were right in every frame
     private HashSet<string> once, always;
 
     /// <summary>Before the press, and in every frame until the page is there.</summary>

@@ -23,7 +23,7 @@ public sealed class BotTrees : ContentPart
             flee,
             CoopBoxStay,
             ReturnHome,
-            ItemGet, MaterialAttack, // what is in reach keeps a bot from going home. It must not leave that for a chest
+            ItemGet, MaterialAttack, // a thing in reach keeps a bot from going home, so it takes that before it goes to a chest
             goToBox,
             MaterialApproach,
             wander).ToTree("drifters"));

@@ -11,7 +11,7 @@ internal static class HudNotices
         var all = page.Inside("Notices");
         hud.go_NotifyGroup = all.Object;
 
-        // All but the referee's lie in one place, the most important in front. What is behind comes to light again.
+        // All notices but the referee's lie in one place, the most important one in front. When it fades, one behind it shows.
         var place = all.Add("Upper", X, Upper, Width, Height, Pin.Top);
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
         (hud.txt_GimmickMessage, var thing) = Say(place, "Thing", "info", UIColors.Shoal, 4);
@@ -40,6 +40,7 @@ internal static class HudNotices
 
         var referee = Place(all.Add("Lower", X, Lower, Width, Height, Pin.Top), "Referee", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(referee);
+        hud.txt_NoticeNotOperationCause.RichText = false; // names of players are shown as they are
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(referee, "Notice", 3);
 

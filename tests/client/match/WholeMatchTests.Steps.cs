@@ -13,7 +13,7 @@ public sealed partial class WholeMatchTests
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 
-    /// <summary>What stands over the player's head.</summary>
+    /// <summary>The words over the player's head.</summary>
     private static string Said => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
 
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());

@@ -272,7 +272,8 @@ public class PlayerTests : IDisposable
 
     /// <summary>An empty battery leaves the clock in the year 2000.</summary>
     /// <param name="played">The day of a match, as the clock tells it.</param>
-    /// <param name="then">What it tells at the next two log-ins.</param>
+    /// <param name="then">The day that it tells at the next log-in.</param>
+    /// <param name="last">The same for the log-in after that.</param>
     [Theory]
     [InlineData(0, -9000, 0, true), InlineData(0, -1, 0, true), InlineData(7, 0, 7, true), InlineData(400, 0, 0, true), InlineData(400, 0, 1, false)]
     public void AClockThatIsSetBackTakesNothing(int played, int then, int last, bool isKept)
