@@ -37,7 +37,7 @@ public partial class WholeMatchTests
         }
     }
 
-    /// <summary>Its call for another player lies in front of the message that tells what it is.</summary>
+    /// <summary>The chest's call for a second player lies in front of the notice that explains the chest.</summary>
     [Fact]
     public void WhoWaitsAtAChestReadsThatHeWaits()
     {
