@@ -27,7 +27,7 @@ public sealed partial class GameWorld
         Reach("MultCreateRoom");
         Take(MultCreateRoom.ToCreateEvent);
         Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+        Until(static () => Offers(MultRoom.JoinBotEvent), "the button that sets sail");
     }
 
     /// <summary>From the home screen into a room of the list, as soon as it is there.</summary>

@@ -63,11 +63,11 @@ public sealed class TutorialPages : Screens
         .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two, and you can strike the raft. {leave} takes you home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
-    /// <summary>A window at the bottom of the screen. There it doesn't cover the controls that it explains.</summary>
+    /// <summary>A window between the stick and the skills. There it doesn't cover the controls that it explains.</summary>
     private static void Draw(Area page, TutorialTips tips)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
-        var panel = page.Panel(371, 514, 592, 212, Pin.Bottom);
+        var panel = page.Panel(276, 514, 592, 212, Pin.Bottom);
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
         tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");
