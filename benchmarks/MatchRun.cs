@@ -5,9 +5,9 @@ namespace Benchmarks;
 
 /// <summary>
 /// A minute of a whole match with four bots, animals and the HUD, at 30 frames a second beside its servers, as players have it:
-/// <c>dotnet run -c Release --project benchmarks -- match [drawn]</c>. Aims: the match opens in under 3 s, a frame takes under
-/// 3 ms on average and leaves no garbage; drawn by the processor alone it keeps its 30 frames a second. Of that the bots take
-/// 0.3 ms, and under 2 ms in 999 of 1000 frames.
+/// <c>dotnet run -c Release --project benchmarks -- match [drawn]</c>. Aims: the match opens in under 5 s, of which the room shows
+/// its crew for 2; a frame takes under 3 ms on average and leaves no garbage; drawn by the processor alone it keeps its 30 frames a
+/// second. Of that the bots take 0.3 ms, and under 2 ms in 999 of 1000 frames.
 /// </summary>
 internal static class MatchRun
 {
