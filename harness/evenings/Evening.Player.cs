@@ -68,6 +68,7 @@ public sealed partial class Evening
     /// <summary>A list is right when it has been opened or updated.</summary>
     private void Fetch(string sends, string page)
     {
+        Wait(0.6f); // a second refresh within half a second shows the same rooms
         var truth = new ListTruth(game, player);
         truth.Look(page);
         GameWorld.Tap(sends);

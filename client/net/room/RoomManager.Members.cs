@@ -3,6 +3,9 @@ namespace Game;
 // The members of the room
 public partial class RoomManager
 {
+    /// <summary>The owner was here and has left, which ends the room.</summary>
+    public bool hasOwnerLeft => memberNames.ContainsKey((int)joinRoomOwnerID) && GetRoomMemberInfo((int)joinRoomOwnerID) is null;
+
     public RoomMember GetRoomMemberInfo(int userId) => roomMemeber.Find(static (member, id) => member.userid == id, userId);
 
     /// <summary>The member's place among the others, the own player left out; -1 for a stranger.</summary>

@@ -42,8 +42,9 @@ public sealed partial class MultRoom : Page
 
     public override void OnPageStart()
     {
-        // The match may begin while the page still opens.
+        // The match may begin, or the owner leave, while the page still opens.
         if (!jumpToInGame && RoomManager.instance.isRecvStartInGame) RoomManager.instance.recvInGameStartCallback?.Invoke();
+        else if (joinFlag && RoomManager.instance.hasOwnerLeft) OnRecvLeaveNoticeCallback(wasOwner: true);
         base.OnPageStart();
     }
 

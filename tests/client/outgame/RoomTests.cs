@@ -120,11 +120,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void WhoKnowsTheNumberComesIn()
     {
-        var order = new proto.RoomSvForkRequest
-        {
-            userid = Stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
-            worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
-        };
+        var order = Order(RoomEntranceType.Friend);
         long id;
         lock (global::Servers.Program.Work) id = game.World.Lobby.Open(order).Id;
         Take(HomeTop.ToMultEvent);
@@ -148,11 +144,7 @@ public sealed class RoomTests : IDisposable
         global::Servers.Rooms.Room room;
         lock (global::Servers.Program.Work)
         {
-            room = game.World.Lobby.Open(new proto.RoomSvForkRequest
-            {
-                userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove,
-                worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
-            });
+            room = game.World.Lobby.Open(Order(RoomEntranceType.Friend));
             room.Invite([Member(Stranger), Member(UserManager.instance.userId)]);
         }
         Take(HomeTop.ToMultEvent);
@@ -171,6 +163,30 @@ public sealed class RoomTests : IDisposable
         Assert.NotEqual("Wren", RoomManager.instance.GetRoomInfo(0).name);
     }
 
+    [Fact]
+    public void WhoComesAsTheOwnerLeavesIsToldSo()
+    {
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        lock (global::Servers.Program.Work)
+        {
+            var room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
+            owner.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        bool isHere = true;
+        game.BeforeFrame = () =>
+        {
+            owner.Poll();
+            if (!isHere || RoomManager.instance.roomMemeber.count == 0) return;
+            owner.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+            isHere = false;
+        };
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(MultTop.JoinEvent, 0);
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("MultTop");
+    }
+
     /// <summary>Neither news nor questions are in his way.</summary>
     [Fact]
     public void WhoWasCutOffSailsBackIntoHisMatch()
@@ -184,6 +200,12 @@ public sealed class RoomTests : IDisposable
         Until(static () => InGameTop.current is { isReady: true }, "the match again");
         Assert.Equal(room, RoomManager.instance.roomInfo.roomid);
     }
+
+    private static proto.RoomSvForkRequest Order(RoomEntranceType entrance) => new()
+    {
+        userid = Stranger, user_name = "Wren", room_name = "Wren", room_comment = "", content_id = StageIds.MangroveCove,
+        worker_type = WorkerType.FreePlay, entrance_type = entrance,
+    };
 
     private static global::Servers.Rooms.Member Member(int id) =>
         new(new proto.UserRoomSvInfo { userid = id, name = id == Stranger ? "Wren" : UserManager.instance.userName, modelid = CharModelIds.Perry, level = 3 });
