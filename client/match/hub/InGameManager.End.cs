@@ -38,7 +38,8 @@ public partial class InGameManager
     }
 
     /// <summary>How far the raft lies from where the cutscenes have it.</summary>
-    public static Vector3 GetRaftOffset() => GetOffset(GetFacility(FacilityType.Raft));
+    public static Vector3 GetRaftOffset() => GetFacility(FacilityType.Raft) is var raft && raft == null ? Vector3.Zero
+        : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
 
     /// <summary>Closes the craft menu or the help.</summary>
     public void CloseInGameWindowPage()
@@ -77,7 +78,7 @@ public partial class InGameManager
             if (one.value.chara is var character && character != null) character.adjustModelAngle = false;
         var ev = PageEvent.Get(null, "", clearSceneId);
         ev.ints.Add(1);
-        var offset = GetOffset(GetRaftGimmick()?.gimmickObject);
+        var offset = GetRaftOffset();
         for (int i = 0; i < 3; i++) ev.floats.Add(offset[i]);
         ev.SetChangeControlFlag(PageEvent.ChangeControlType.FadeOut, true);
         pages.Change("EventScene", ev);
@@ -110,9 +111,6 @@ public partial class InGameManager
     /// <summary>The finished raft, which players board; null before.</summary>
     private static RaftGimmick GetRaftGimmick() =>
         GetFacility(FacilityType.Raft) is var raft && raft != null ? GimmickManager.instance?.Get(raft.gimmickObjectUniqID) as RaftGimmick : null;
-
-    private static Vector3 GetOffset(Component raft) =>
-        raft == null ? Vector3.Zero : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
 
     private static void SetEscapeState(PlayerManager.PlayerInfo player, PlayerEscapeState state)
     {
