@@ -90,10 +90,8 @@ public partial class HomeTop
         }
     }
 
-    protected override void OnFrame() => TrackCenter();
-
     /// <summary>Shows who has come to the middle.</summary>
-    private void TrackCenter()
+    protected override void OnFrame()
     {
         if (charaSelectList.settings.itemCount <= 0 || charModelIdSortList.count == 0) return;
         var row = GetCharModelData(GetSelectCharIndex() % charModelIdSortList.count);

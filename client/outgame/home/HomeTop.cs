@@ -63,8 +63,6 @@ public sealed partial class HomeTop : AdCallPage
         UpdateUI();
 
         PlaceCamera();
-        TrackCenter();
-        cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);

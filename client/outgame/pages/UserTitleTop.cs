@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Where the player chooses the title that others see. The back button keeps the choice, the back key drops it.</summary>
+/// <summary>Where the player chooses the title that others see. Going back keeps the choice.</summary>
 public sealed partial class UserTitleTop : Page
 {
     // Events
@@ -16,8 +16,6 @@ public sealed partial class UserTitleTop : Page
 
     private int selectTitleID;
     private EquatableValueList<int> list;
-
-    public override string sendBackKeyEventName => PageEvent.Back;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {

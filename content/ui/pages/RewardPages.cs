@@ -8,14 +8,13 @@ public sealed class RewardPages : Screens
     protected override void Define()
     {
         Scene("Rewards");
-        var missions = Window<CommonRewardConfirm>("MissionRewardConfirm", static (page, rewards) => Rewards(page, rewards)
-            .Text("While all slots are full, capsules go to your presents.", Styles.Body, 24, 195, 544, UIColors.Mist, TextAnchor.UpperCenter, Pin.Bottom));
-        var presents = Window<CommonRewardConfirm>("PresentRewardConfirm", static (page, rewards) => Rewards(page, rewards));
+        var missions = Window<CommonRewardConfirm>("MissionRewardConfirm", Rewards);
+        var presents = Window<CommonRewardConfirm>("PresentRewardConfirm", Rewards);
         Template(IconRow(), missions, presents);
         Template(TitleRow(), missions, presents);
     }
 
-    private static Area Rewards(Area page, CommonRewardConfirm rewards)
+    private static void Rewards(Area page, CommonRewardConfirm rewards)
     {
         // The page makes the window as high as its content.
         var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
@@ -25,7 +24,6 @@ public sealed class RewardPages : Screens
         var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 14, RowHeight + 10, Pin.Down);
         list.autoFadeOutScrollbar = false; // only the bar shows that there is more
         box.OkButton();
-        return box;
     }
 
     private static Area IconRow()

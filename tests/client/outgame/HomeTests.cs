@@ -357,19 +357,13 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>The back key drops the choice.</summary>
     [Fact]
-    public void AChosenTitleIsKeptByTheBackButton()
+    public void AChosenTitleIsKeptByTheBackButtonAndTheBackKey()
     {
         game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
         Choose(TitleIds.StormRunner);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
-        Reach("HomeTop");
-        Assert.Equal(0, Player.User.titleid);
-
-        Choose(TitleIds.StormRunner);
-        Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal((TitleIds.StormRunner, "Storm runner", false),
             (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content, Home.userInfoUI.go_UserTitleBadge.ActiveSelf));

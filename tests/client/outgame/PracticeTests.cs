@@ -110,6 +110,7 @@ public sealed class PracticeTests : IDisposable
         Assert.Equal((78, "-2"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
         ReachHome();
         Assert.False(TutorialSetup.isValid);
+        Assert.True(PageManager.instance.normalContext.FindPage<HomeTop>().cmp_CharaDetail.isOpened); // what his character can do
     }
 
     /// <summary>From home by the help page, as a player who has come far enough.</summary>
