@@ -50,7 +50,8 @@ internal static class HudControls
         watching.Object.ActiveSelf = false;
         hud.go_GhostStick = Stick(watching).Object;
         hud.go_GhostStick.ActiveSelf = false;
-        hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
+        // Where the skills stand ashore: no speech bubble comes there.
+        hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1088, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
         hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
         hud.btn_GetOff.Get<ActionKey>().holdTime = ActionKey.shortHold; // players press it to board, and may be aboard already
         var row = watching.Inside("Camera");
@@ -150,7 +151,7 @@ internal static class HudControls
             wait.Object.ActiveSelf = false;
             slot.txt_Time = wait.Text("", Styles.Tag, 0, 43, 45, align: TextAnchor.UpperRight, name: "Seconds");
             wait.Text("s", Styles.Tag, 48, 43, 20, UIColors.Sand, name: "Unit");
-            var rest = body.Add("Uses", -18, -12, 62, 26);
+            var rest = body.Add("Uses", 46, -8, 62, 26);
             rest.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.9f));
             slot.go_Uses = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 4, 19, UIColors.Gold, TextAnchor.UpperRight, name: "Number");

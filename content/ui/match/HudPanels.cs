@@ -120,8 +120,8 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud)
     {
-        // Beside the stamps, the stick and the capsules, and above the bag and the skills
-        hud.rt_CompassRoot = page.Add("Compass", 184, 128, 974, 464, Pin.Fill).Transform;
+        // Below the player's role, beside the stamps, the stick and the capsules, and above the bag and the skills
+        hud.rt_CompassRoot = page.Add("Compass", 184, 204, 974, 388, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
