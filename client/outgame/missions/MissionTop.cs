@@ -69,8 +69,10 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
                 ShowMissions();
                 break;
             case ToConfirmEvent:
-                ev.objects.Add(Missions.recvClearMissionReward.datas[..Missions.recvClearMissionReward.count]);
-                ev.strings.Add(ev.id < 0 ? GetString("MissionExpired") : "");
+                var rewards = Missions.recvClearMissionReward;
+                ev.objects.Add(rewards.datas[..rewards.count]);
+                bool hasCapsule = rewards.Any(static reward => reward.type == RewardType.Capsule);
+                ev.strings.Add(ev.id < 0 ? GetString("MissionExpired") : hasCapsule ? GetString("CapsuleReceived") : "");
                 break;
         }
         return base.OnEvent(ev);

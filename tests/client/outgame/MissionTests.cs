@@ -153,6 +153,22 @@ public sealed class MissionTests : IDisposable
         Assert.InRange(message.PreferredHeight, 1, message.UITransform.Rect.Height);
     }
 
+    [Theory]
+    [InlineData(10101, "")]
+    [InlineData(20001, "While all your slots are full, capsules go to your presents.")]
+    public void WhoGetsACapsuleReadsWhereItMayGo(int id, string text)
+    {
+        game.BeginAtHome(player =>
+        {
+            foreach (var mission in player.Missions.FindAll(mission => mission.missionid == id))
+                (mission.state, mission.progress_count1) = (MissionState.Clear, 10);
+        });
+        Open();
+        Take(MissionTop.GetAllEvent);
+        Reach("MissionRewardConfirm");
+        Assert.Equal(text, PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
+    }
+
     /// <summary>The page opens without the servers' time, and a refused reward leads back.</summary>
     [Fact]
     public void ARefusalBlocksNothing()

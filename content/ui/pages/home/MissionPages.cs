@@ -8,6 +8,7 @@ public sealed class MissionPages : Screens
         Scene("Home");
         var page = Sheet<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
             .Text("MissionExpired", "Some missions have ended. There are new ones.")
+            .Text("CapsuleReceived", "While all your slots are full, capsules go to your presents.")
             .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "d").Text("STR_HOURS", "h").Text("STR_MINUTES", "min");
         Template(Row(), page);
     }
