@@ -33,9 +33,6 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>Frames a second, as the player's program measures them.</summary>
     public float FrameRate;
 
-    /// <summary>When a player who has come back is to be let into the match.</summary>
-    public double ReturnsAt = double.PositiveInfinity;
-
     public int Id => User.userid;
     public bool IsBot => Id < 0;
     public bool IsAway => double.IsFinite(KeptUntil);

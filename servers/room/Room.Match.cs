@@ -7,9 +7,6 @@ namespace Servers.Rooms;
 // The match in the room, and who hears what players say.
 public sealed partial class Room : IMatchHost
 {
-    // In seconds. The program of a player who returns to the match has to open the room's page first.
-    private const double PauseBeforeReturn = 0.2;
-
     private readonly PacketWriter writer = new();
     internal Match? Match;
 
@@ -99,12 +96,6 @@ public sealed partial class Room : IMatchHost
 
     private void TickMatch()
     {
-        foreach (var member in members)
-        {
-            if (Now < member.ReturnsAt) continue;
-            member.ReturnsAt = double.PositiveInfinity;
-            Match!.Return(member.Id);
-        }
         bool wasOver = Match!.IsOver;
         Match.Tick();
         if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);

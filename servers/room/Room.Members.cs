@@ -86,6 +86,7 @@ public sealed partial class Room
         var answer = refusal == SvErr.None ? ListMembers() : Packets.JoinRes.Get();
         answer.res.code = (int)refusal;
         Send(connection, PacketOwnerType.User, request.userid, answer);
+        if (refusal == SvErr.None) Match?.Return(request.userid);
     }
 
     /// <summary>What somebody is told who comes in.</summary>
@@ -129,7 +130,6 @@ public sealed partial class Room
         seat.ExpectedUntil = 0;
         server.LeaveOthers(known.Id, this);
         closesAt = double.PositiveInfinity;
-        if (Match != null) known.ReturnsAt = Now + PauseBeforeReturn;
         return SvErr.None;
     }
 
@@ -163,7 +163,6 @@ public sealed partial class Room
     private void Leave(Member member)
     {
         Cut(member);
-        member.ReturnsAt = double.PositiveInfinity;
         if (Match != null)
         {
             Match.Leave(member.Id);
