@@ -166,6 +166,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.NotHurt, "Keep it: you are not hurt."),
         new("ExceptionDisplayComment", MessageIds.HoldsOneAlready, "You hold one of these already."),
         new("ExceptionDisplayComment", MessageIds.PlaceIsTaken, "Somebody is there already."),
+        new("ExceptionDisplayComment", MessageIds.QuarterHolds, "You can't break a finished quarter."),
         new("ExceptionDisplayComment", ItemIds.Coconut, "The coconut gives you 20 health."),
         new("ExceptionDisplayComment", ItemIds.Water, "The water gives you 30 health."),
         new("ExceptionDisplayComment", ItemIds.Herb, "The herb gives you 20 health."),

@@ -22,5 +22,5 @@ public static class MessageIds
     public const int Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57, FoughtBack = 58, LastPocket = 59;
 
     // Why something doesn't work now
-    public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, TooAngryToTalk = 1 << (int)PlayerState.Anger;
+    public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, QuarterHolds = 63, TooAngryToTalk = 1 << (int)PlayerState.Anger;
 }

@@ -41,6 +41,9 @@ internal sealed class Hints(Match match)
             if (player is { IsUp: true, IsPsychopath: false }) Tell(player, MessageIds.RaftIsStruck, Pause);
     }
 
+    /// <summary>The psychopath has struck a part of the raft that is lashed for good.</summary>
+    public void OnVainBlow(MatchPlayer psychopath) => Tell(psychopath, MessageIds.QuarterHolds, Pause);
+
     public void OnBite(MatchPlayer player, int enemyKind)
     {
         if (enemyKind == EnemyIds.Bee) Tell(player, MessageIds.Bees);

@@ -348,6 +348,7 @@ public sealed class EndingTests
         for (int i = 0; i < 3; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
         Assert.Equal(goal / 4, game.View.RaftPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
+        Assert.Contains(MessageIds.QuarterHolds, game.Told(2));
     }
 
     /// <summary>On the beach, so many metres from the middle of the raft's ring.</summary>

@@ -89,6 +89,7 @@ internal sealed class Raft
             match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
             match.Hints.OnRaftDamage();
         }
+        else if (lashed > 0) match.Hints.OnVainBlow(attacker);
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
         notice.remain_hp = Points;
