@@ -13,7 +13,7 @@ public static partial class Preferences
     public static bool AreStored => Files.Exists(FilePath);
 
     /// <summary>
-    /// Neither the file nor its copy could be read. Both stay as they are until the player decides to begin anew, which clears this.
+    /// Neither the file nor its copy could be read. While this is true, nothing is written over them. It becomes false when the player starts over.
     /// </summary>
     public static bool AreDamaged { get; set; }
 

@@ -38,8 +38,8 @@ public partial class InGameManager
     }
 
     /// <summary>How far the raft lies from where the cutscenes have it.</summary>
-    public static Vector3 GetRaftOffset() => GetFacility(FacilityType.Raft) is var raft && raft == null ? Vector3.Zero
-        : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
+    public static Vector3 GetRaftOffset() => GetFacility(FacilityType.Raft) is var raft && raft != null
+        ? raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition : Vector3.Zero;
 
     /// <summary>Closes the craft menu or the help.</summary>
     public void CloseInGameWindowPage()

@@ -16,7 +16,7 @@ internal sealed class Boarding(Match match)
     /// <summary>The raft doesn't wait any longer, because nobody else can come.</summary>
     public bool IsLastCall => sailsEarlyAt < sailsAt;
 
-    /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
+    /// <summary>The finished raft becomes a gimmick that one can board.</summary>
     public void Open()
     {
         readyAt = match.Now;
