@@ -131,18 +131,18 @@ public partial class PlayerBehaviorBase
     }
 
     /// <summary>
-    /// Another bot is nearer and busy there already, or on its way. Two who strike at the same thing hit each other, and of two who run for
-    /// the same item one runs in vain.
+    /// Somebody else is nearer and busy there already, or a bot on its way. Two who strike at the same thing hit each other, and of two who run
+    /// for the same item one runs in vain.
     /// </summary>
     private bool IsTaken(Vector3 place)
     {
         float own = Vector3.Distance(place, player._position);
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (GetStanding(i) is not { botCtrl: var bot, chara: var other } || bot == null) continue;
+            if (GetStanding(i) is not { botCtrl: var bot, chara: var other }) continue;
             float distance = Vector3.Distance(place, other._position);
             if (distance >= own) continue;
-            bool isComing = bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
+            bool isComing = bot != null && bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
             if (distance < attackRange || isComing) return true;
         }
         return false;
