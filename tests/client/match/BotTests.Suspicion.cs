@@ -75,6 +75,14 @@ public sealed partial class BotTests
         }
     }
 
+    [Fact]
+    public void AMateWhoStrikesBackIsNoSuspect()
+    {
+        world.Hit(self, 8, DamageCauseType.Player, bot.id);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
+    }
+
     /// <summary>Who gets off again speaks as before.</summary>
     [Fact]
     public void ABotAboardAccusesNobody()

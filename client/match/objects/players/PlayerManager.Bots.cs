@@ -75,6 +75,8 @@ public partial class PlayerManager
     {
         // Nobody can tell who strikes unseen.
         if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
+        // Who was taken for the psychopath by mistake would be hunted until the end, because he defends himself.
+        if (attacker.lastAttackerType == DamageCauseType.Player && attacker.lastAttackerId == damagedId && IsDrifter(attackerId) && IsDrifter(damagedId)) return;
         foreach (var one in botControllerList.list)
         {
             var (id, bot) = (one.key, one.value);
