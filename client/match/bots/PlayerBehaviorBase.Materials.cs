@@ -98,7 +98,7 @@ public partial class PlayerBehaviorBase
         float distance = Vector3.Distance(place, player._position);
         if (distance < botSettings.coopBoxSearchExpandRange && IsHelpCalledAt(box.gimmickObject))
         {
-            coopBoxPosList.Clear();
+            if (!isCoopBoxSearchExpand) coopBoxPosList.Clear(); // chests without a call
             isCoopBoxSearchExpand = true;
             accessCoopBoxInfo.Reset();
         }
