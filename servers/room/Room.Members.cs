@@ -111,6 +111,7 @@ public sealed partial class Room
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
+        if (server.HasEnough(connection.Address, except: this)) return SvErr.RoomFull;
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;

@@ -74,6 +74,10 @@ public sealed partial class Room : IDisposable
         }
     }
 
+    /// <summary>Somebody at this address sits here, or has opened the room and nobody is here yet.</summary>
+    public bool IsTakenBy(IPAddress address) =>
+        PeopleCount == 0 ? address.Equals(Opener) : connections.Exists(connection => connection.User != null && address.Equals(connection.Address));
+
     /// <summary>Seconds since 1970. All times that a room tells its clients come from this clock.</summary>
     public double Now => server.Now;
 

@@ -45,6 +45,9 @@ public sealed class RoomServer : IDisposable
 
     private const int MostRooms = 200;
 
+    // Rooms that players at one address can have at a time
+    private const int MostOfOneAddress = 5;
+
     private readonly Func<double> clock;
     private readonly List<Room> rooms = [];
     private Thread? thread;
@@ -79,6 +82,10 @@ public sealed class RoomServer : IDisposable
         rooms.Add(room);
         return room;
     }
+
+    /// <summary>Players at this address have as many rooms as they may. The limit isn't for this machine.</summary>
+    public bool HasEnough(IPAddress? address, Room? except = null) => address != null && !IPAddress.IsLoopback(address)
+        && rooms.FindAll(room => room != except && !room.IsOver && room.IsTakenBy(address)).Count >= MostOfOneAddress;
 
     /// <summary>Removes a user who enters a room from all others. He gives up a match there.</summary>
     internal void LeaveOthers(int userId, Room entered)

@@ -11,9 +11,6 @@ public sealed class Lobby(RoomServer server)
 {
     private const int MostCallers = 1000;
 
-    // Rooms that players at one address can have opened at a time
-    private const int MostOfOneAddress = 5;
-
     private readonly List<Room> rooms = [];
 
     // The room number of each owner. It stays the same, so that he has to tell his friends only once.
@@ -124,7 +121,7 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false, IPAddress? opener = null)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        if (opener != null && !IPAddress.IsLoopback(opener) && rooms.FindAll(room => opener.Equals(room.Opener)).Count >= MostOfOneAddress) return null;
+        if (server.HasEnough(opener)) return null;
         order.offerid = numbers.GetValueOrDefault(order.userid);
         while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
             order.offerid = Random.Shared.Next(10000, 100000);
