@@ -25,7 +25,7 @@ public sealed partial class Room : IMatchHost
     public bool IsPlaying(IPAddress? address) => members.Exists(member => !member.IsBot && Equals(member.Address, address) && IsPlaying(member.Id));
 
     /// <summary>The user belongs to the crew that plays or gathers here.</summary>
-    public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : owner != null && !IsClosed && expected.ContainsKey(userId);
+    public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : owner is { IsBot: false } && !IsClosed && expected.ContainsKey(userId);
 
     /// <summary>Ends the match after an internal error. The players are told and may leave.</summary>
     internal void Fail()
