@@ -16,10 +16,14 @@ public sealed class RoomGame : MatchPlay, IDisposable
     private readonly Dictionary<int, Castaway> castaways = [];
     private double nextPing;
 
+    // As they were when they last entered a room
+    private readonly Dictionary<int, UserRoomSvInfo> users = [];
+
     public RoomGame(int seed = 1, MatchRules rules = null)
     {
         Server = new RoomServer(() => Now, seed) { Stages = Stage.ReadAll(MatchTables.Load()), Rules = rules ?? MatchRules.Default };
         Server.OnSettled = (_, _, player) => Settled.Add(player);
+        Server.Latest = user => users.GetValueOrDefault(user.userid, user);
         Stage = Server.Stages[1];
     }
 
@@ -36,7 +40,8 @@ public sealed class RoomGame : MatchPlay, IDisposable
     {
         var client = Clients.Find(client => client.Id == id);
         if (client == null) Clients.Add(client = new ScriptedClient(id, Stage));
-        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, level = level, psychopath_filter = psychopathClaim }));
+        var user = users[id] = new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, level = level, psychopath_filter = psychopathClaim };
+        client.Join(room, room.Reserve(user));
         Wait(2 * Step);
         return client;
     }

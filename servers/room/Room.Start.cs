@@ -1,3 +1,4 @@
+using System.Linq;
 using Servers.Matches;
 using Packets = Game.PlayerMsgPackGen;
 
@@ -44,7 +45,7 @@ public sealed partial class Room
     private void SetReady(Member member, bool wishesPsychopath)
     {
         member.IsReady = true;
-        member.WishesPsychopath = wishesPsychopath && member.User.level >= World.Constants.user_level_unlock_psychopath_select;
+        member.WishesPsychopath = wishesPsychopath && server.Latest(member.User).level >= World.Constants.user_level_unlock_psychopath_select;
         SendOwn(member, Packets.ReadyRes.Get());
         TellReady(member);
     }
@@ -86,22 +87,28 @@ public sealed partial class Room
         startsAt = double.PositiveInfinity;
         if (!server.Stages.TryGetValue(Order.content_id, out var stage))
         {
-            var notice = IngameMsgPackGen.FailStart.Get();
-            notice.res.code = (int)SvErr.RoomFailStartIngame;
-            SendNotice(notice);
+            CallOff(SvErr.RoomFailStartIngame);
             Close();
             return;
         }
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
-        int claim = 0;
-        foreach (var member in members) claim = int.Max(claim, member.User.psychopath_filter);
-        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User),
-            claim > 0 ? member.User.psychopath_filter == claim : member.WishesPsychopath, server.LossesInARow(member.Id)));
+        var users = members.ConvertAll(member => server.Latest(member.User));
+        int claim = users.Max(static user => user.psychopath_filter);
+        var seats = members.Zip(users, (member, user) =>
+            new MatchSeat(user, claim > 0 ? user.psychopath_filter == claim : member.WishesPsychopath, server.LossesInARow(member.Id))).ToList();
         Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         Match.Start();
         // Players without a connection may join while the match goes on.
         foreach (var member in members)
             if (member.IsAway) Match.Leave(member.Id);
+    }
+
+    // All read why no match begins here, and go home.
+    private void CallOff(SvErr reason)
+    {
+        var notice = IngameMsgPackGen.FailStart.Get();
+        notice.res.code = (int)reason;
+        SendNotice(notice);
     }
 
     private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);
