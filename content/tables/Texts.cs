@@ -142,6 +142,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.PsychopathIsDownAgain, "The psychopath is down again!"),
         new("ExceptionDisplayComment", MessageIds.PsychopathIsDead, "The psychopath is defeated for good!"),
         new("ExceptionDisplayComment", MessageIds.PsychopathIsDeadInTime, $"Defeated for good: {Limits.VictoryTime} s more to sail!"),
+        new("ExceptionDisplayComment", MessageIds.WaitsForSomebody, "Waiting for {0}…"),
         new("ExceptionDisplayComment", MessageIds.RaftIsStruck, "Somebody is breaking the raft!"),
         new("ExceptionDisplayComment", MessageIds.RaftSailsIn15, "The raft sails in 15 s!"),
         new("ExceptionDisplayComment", MessageIds.RaftSailsIn10, "The raft sails in 10 s!"),

@@ -97,6 +97,8 @@ public sealed partial class Room : IMatchHost
     private void TickMatch()
     {
         bool wasOver = Match!.IsOver;
+        foreach (var connection in connections)
+            if (connection is { User: { } user, Silence: > LongestPause }) Match.Await(user.Id);
         Match.Tick();
         if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);
     }

@@ -11,7 +11,7 @@ public static class MessageIds
     public const int SkillCoolsDown = 10, SkillUsedUp = 11, StaysDown = 12, HasHitSomebody = 13;
 
     // News about other players
-    public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23;
+    public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23, WaitsForSomebody = 29;
     public const int PsychopathHasLeft = 24, PsychopathIsDown = 25, PsychopathIsDownAgain = 26, PsychopathIsDead = 27, PsychopathIsDeadInTime = 28;
 
     // The raft, and the end of the match

@@ -28,6 +28,14 @@ public sealed partial class Match
         if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsCutOff, client.Player);
     }
 
+    /// <summary>Called while a user's line is silent. If his client runs the bots, they stand still, and the others read why.</summary>
+    public void Await(int userId)
+    {
+        if (!IsRunning || IsOver || Clients.Manager?.Player is not { } player || player.Id != userId) return;
+        foreach (var other in Players)
+            if (other != player) TryTell(other, MessageIds.WaitsForSomebody, player);
+    }
+
     /// <summary>
     /// Whether the user belongs to this match. His old connection doesn't matter: it may look alive although it is dead.
     /// </summary>

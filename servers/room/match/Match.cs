@@ -210,10 +210,10 @@ public sealed partial class Match
     }
 
     /// <summary>For what matters less: it never takes the place of a line that he still reads.</summary>
-    internal bool TryTell(MatchPlayer player, int text)
+    internal bool TryTell(MatchPlayer player, int text, MatchPlayer? about = null)
     {
         if (Now < player.ReadsUntil) return false;
-        Tell(player, text);
+        Tell(player, text, about: about);
         return true;
     }
 

@@ -169,6 +169,21 @@ public sealed class RoomMatchTests
         Assert.True(game.WaitFor(() => game.ResultOf(2) != null));
     }
 
+    /// <summary>Standing players give a sign every few seconds.</summary>
+    [Fact]
+    public void WhileNobodyMovesTheBotsTheOthersReadWhomTheyWaitFor()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, areIdle: true);
+        game.Wait(12);
+        Assert.Empty(Told());
+        game.Clients[0].IsSilent = true;
+        Assert.True(game.WaitFor(() => game.Clients[1].View.RunsBots, most: 21));
+        Assert.Equal([MessageIds.WaitsForSomebody, MessageIds.SomebodyIsCutOff], Told().Distinct());
+
+        IEnumerable<int> Told() => game.Clients[1].Heard.OfType<PlayerMsgPackGen.ExceptionDisplayComment>().Select(static told => told.string_id);
+    }
+
     [Fact]
     public void WhenTheServersEndEverybodyReadsItAndIsPaidForHisTime()
     {
