@@ -38,6 +38,7 @@ public sealed partial class Room : IMatchHost
 
     internal void CloseDown()
     {
+        if (Match == null) CallOff(SvErr.Maintenance);
         Match?.BreakOff();
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)SvErr.Maintenance;

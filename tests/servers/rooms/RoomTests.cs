@@ -151,6 +151,16 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void WhenTheServersEndEverybodyInARoomReadsIt()
+    {
+        var room = game.Open(owner: 1);
+        for (int id = 1; id <= 2; id++) game.Join(room, id);
+        game.Server.CloseDown();
+        game.Wait(0.1);
+        Assert.All(game.Clients, static client => Assert.Contains(client.Heard, static packet => packet is IngameMsgPackGen.FailStart { res.code: (int)SvErr.Maintenance }));
+    }
+
+    [Fact]
     public void AnOwnerWhoIsBackStartsTheMatchHimself()
     {
         var room = game.Open(owner: 1);
