@@ -36,7 +36,7 @@ internal static class HudNotices
         hud.tw_NoticeCompleteRepair = Tweens.Notice(ready, "Notice", 4);
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(place, "RemainTime", "clock", UIColors.Ember);
         hud.go_LoadingWait = Waiting(place, "Others", "Waiting for the others…");
-        all.Add<HangingSign>().notice = Waiting(place, "Connection", "Waiting for the connection…");
+        Connection(place);
 
         var referee = Place(all.Add("Lower", X, Lower, Width, Height, Pin.Top), "Referee", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(referee);
@@ -46,6 +46,9 @@ internal static class HudNotices
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all, "raft points"); // neither percent nor the player's
     }
+
+    /// <summary>Shows while the connection hangs.</summary>
+    public static void Connection(Area place) => place.Add<HangingSign>().notice = Waiting(place, "Connection", "Waiting for the connection…");
 
     private static SceneObject Waiting(Area place, string name, string text)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a notice while the connection to the match hangs.</summary>
+/// <summary>Shows a notice while the connection to the room hangs.</summary>
 public partial class HangingSign : Component
 {
     [Saved] public SceneObject notice;

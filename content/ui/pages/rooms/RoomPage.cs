@@ -18,6 +18,7 @@ public sealed class RoomPage : Screens
     {
         var column = page.FullPage("Your crew");
         column.IconButton("help", MultRoom.ToHelpEvent, 1222, 32, pin: Pin.TopRight);
+        HudNotices.Connection(column.Add("Notice", 447, 32, 440, 64, Pin.Top));
 
         var panels = column.Add("Panels", 48, 121, 1238, 580, Pin.Fill);
         var members = panels.Panel(0, 0, 791, 580, Pin.Down | Pin.Share, "Members");
