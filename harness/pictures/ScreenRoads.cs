@@ -153,7 +153,7 @@ public static class ScreenRoads
         (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (12, 13900, TitleIds.RaftBuilder, uint.MaxValue);
         (player.User.money, player.Points.free_point) = (4820, 64);
         (player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist);
-        (player.WeekPoints, player.LastWeekPoints, player.IsWeekRewardDue) = (3300, 20000, true);
+        (player.WeekPoints, player.LastWeekPoints, player.PrizeWeek) = (3300, 20000, player.Week - 1); // prize A
         player.Wins.AddRange(Enumerable.Range(0, 20).Select(static match => match % 3 != 0));
         for (int character = CharModelIds.Nell; character <= CharModelIds.Orla; character += 2) player.GiveModel(character);
         foreach (var model in player.Models.Take(4)) model.is_new = 0;

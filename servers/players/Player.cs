@@ -43,7 +43,10 @@ public sealed class Player
 
     /// <summary>Points in the ranking of the week that the player was last seen in, and in the one before.</summary>
     public int Week, WeekPoints, LastWeekPoints;
-    public bool IsWeekRewardDue;
+
+    /// <summary>The place in the ranking of an earlier week that the player hasn't been rewarded for; no week is 0.</summary>
+    public int PrizeWeek;
+    public Ranking2Class Prize;
 
     /// <summary>Rewards of matches that the player has not collected yet, and how the last of them has ended.</summary>
     public List<RewardCommon> MatchRewards = [];

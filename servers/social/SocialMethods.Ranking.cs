@@ -83,8 +83,9 @@ public sealed partial class SocialMethods
         int week = WeekNumber(Today);
         if (week > player.Week)
         {
+            // His place counts however late he comes back.
+            if (player.WeekPoints > 0) (player.PrizeWeek, player.Prize) = (player.Week, ClassIn(player.Week));
             player.LastWeekPoints = player.Week == week - 1 ? player.WeekPoints : 0;
-            player.IsWeekRewardDue = player.LastWeekPoints > 0;
             player.WeekPoints = 0;
         }
         player.Week = week;
@@ -92,14 +93,19 @@ public sealed partial class SocialMethods
 
     private HomeRankingRewardInfo[] TakeRankingReward()
     {
-        if (!player.IsWeekRewardDue) return [];
-        player.IsWeekRewardDue = false;
-        var entries = Entries(player.Week - 1, HoursOfWeek);
-        var reached = ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
-        var rewards = Rewards.Fixed(Array.Find(classes, known => known.Class == reached).RewardId);
+        if (player.PrizeWeek == 0) return [];
+        int week = player.PrizeWeek;
+        player.PrizeWeek = 0;
+        var rewards = Rewards.Fixed(Array.Find(classes, known => known.Class == player.Prize).RewardId);
         if (rewards.Length == 0) return [];
         player.Give(rewards, world.UnixNow);
-        return [new() { reset_dayid = player.Week - 1, ranking_class = reached, rewards = rewards }];
+        return [new() { reset_dayid = week, ranking_class = player.Prize, rewards = rewards }];
+    }
+
+    private Ranking2Class ClassIn(int week)
+    {
+        var entries = Entries(week, HoursOfWeek);
+        return ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
     }
 
     // A time as the ranking page shows it.

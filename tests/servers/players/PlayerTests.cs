@@ -270,6 +270,15 @@ public class PlayerTests : IDisposable
         Assert.Equal((MissionState.Receive, 1), (Mission.state, Mission.receive_count));
     }
 
+    [Fact]
+    public void TheWeeksPrizeWaitsForThePlayer()
+    {
+        Settle(new() { score = 1_000_000 });
+        var later = servers.World.Now.AddDays(30);
+        servers.World.Clock = () => later;
+        Assert.Equal(Ranking2Class.A, Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).ranking_reward.Single().ranking_class);
+    }
+
     /// <summary>An empty battery leaves the clock in the year 2000.</summary>
     /// <param name="played">The day of a match, as the clock tells it.</param>
     /// <param name="then">The day that it tells at the next log-in.</param>
