@@ -51,11 +51,10 @@ public sealed partial class SocialMethods
         if (player.BonusDay == Today) return [];
         player.BonusDay = Today;
         int day = player.BonusDays++ % bonusDays.Length;
+        var rewards = new LoginBonusRewardInfo[bonusDays.Length];
+        for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [player.Exchange(bonusDays[i])] };
         player.Give(bonusDays[day], world.UnixNow);
         AskForPosts();
-
-        var rewards = new LoginBonusRewardInfo[bonusDays.Length];
-        for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [bonusDays[i]] };
         return
         [
             new()

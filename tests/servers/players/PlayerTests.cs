@@ -148,13 +148,16 @@ public class PlayerTests : IDisposable
         var player = servers.World.Players[User.userId];
         player.GiveModel(CharModelIds.Juno, times: 5);
         int money;
+        LoginBonusInfo shown;
         do
         {
             day = day.AddDays(1);
             money = player.User.money;
+            shown = Home().login_bonus.Single();
         }
-        while (Home().login_bonus.Single().login_day < 7);
+        while (shown.login_day < 7);
         Assert.Equal(money + 300, player.User.money);
+        Assert.Equal(RewardType.Money, shown.rewards[6].rewards.Single().type);
 
         InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
     }
