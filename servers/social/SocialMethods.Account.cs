@@ -19,11 +19,11 @@ public sealed partial class SocialMethods
         return new() { hand_shake = HandShake };
     }
 
-    public ConnectReceiveData Answer(ConnectSendData request) => new()
+    public ConnectReceiveData Answer(ConnectSendData request)
     {
-        hand_shake = HandShake,
-        do_create_user = (sbyte)(player.User.name.Length == 0 ? 1 : 0),
-    };
+        foreach (var model in player.Models) model.is_new = 0; // "New" stands over them until the next log-in
+        return new() { hand_shake = HandShake, do_create_user = (sbyte)(player.User.name.Length == 0 ? 1 : 0) };
+    }
 
     public void Answer(GetOnceDiffResultAllSendData request) { }
 
