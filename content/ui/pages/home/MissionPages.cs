@@ -28,7 +28,7 @@ public sealed class MissionPages : Screens
         })];
         missions.getAllGroup = head.ReceiveAllButton(974, 0);
         missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
-        missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones are on their way.")).Owner.Add<CanvasGroup>();
+        missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones come each day and each week.")).Owner.Add<CanvasGroup>();
     }
 
     private static Area Row()
