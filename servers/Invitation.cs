@@ -17,7 +17,7 @@ public static class Invitation
     public const string Path = "invitation";
 
     // In bytes
-    private const int SaltSize = 16, NonceSize = 12, TagSize = 16, KeySize = 32;
+    private const int SaltSize = 16, NonceSize = 12, TagSize = 16, KeySize = 32, LargestInvitation = 64 * 1024;
 
     // Makes each try at a code slow, so that nobody can try them all.
     private const int Rounds = 200_000;
@@ -57,18 +57,18 @@ public static class Invitation
         try
         {
             cipher.Decrypt(invitation[nonce..tag], invitation[secret..], invitation[tag..secret], text);
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
         }
-        catch (AuthenticationTagMismatchException)
+        catch (Exception failure) when (failure is AuthenticationTagMismatchException or JsonException)
         {
             return null;
         }
-        return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
     }
 
     // Null if there is no hosted game.
     private static byte[]? Fetch(string address)
     {
-        using var client = new System.Net.Http.HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = longestWait };
+        using var client = new System.Net.Http.HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = longestWait, MaxResponseContentBufferSize = LargestInvitation };
         try
         {
             return client.GetByteArrayAsync($"http://{address}/{Path}").GetAwaiter().GetResult();
