@@ -313,10 +313,10 @@ public static unsafe partial class Window
         int top, left, bottom, right; // 0 where the system doesn't tell
         SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
         free = new SDL_Rect { x = free.x + left, y = free.y + top, w = free.w - left - right, h = free.h - top - bottom };
-        SDL_SetWindowMinimumSize(window, Math.Min((int)(SmallestSize.Width * scale), free.w), Math.Min((int)(SmallestSize.Height * scale), free.h));
-        scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
-        if (scale == 1) return;
-        var place = new SDL_Rect { w = (int)(width * scale), h = (int)(height * scale) };
+        float fit = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
+        var place = new SDL_Rect { w = (int)(width * fit), h = (int)(height * fit) };
+        SDL_SetWindowMinimumSize(window, Math.Min((int)(SmallestSize.Width * scale), place.w), Math.Min((int)(SmallestSize.Height * scale), place.h));
+        if (fit == 1) return;
         Place(place with { x = free.x + (free.w - place.w) / 2, y = free.y + (free.h - place.h) / 2 });
         SDL_SyncWindow(window);
     }
