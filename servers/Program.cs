@@ -51,6 +51,7 @@ public static class Program
         ]);
         if (line.Answer(args) is { } answer) return answer;
 
+        Console.OutputEncoding = System.Text.Encoding.UTF8; // Windows would write names of folders in another one than the game reads
         // The game reads the same settings, and so knows the same secrets.
         if (Value("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);

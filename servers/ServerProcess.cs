@@ -74,7 +74,7 @@ public sealed class ServerProcess : IDisposable
         var start = new ProcessStartInfo(program, [.. args, ports])
         {
             RedirectStandardInput = true, StandardInputEncoding = Encoding.ASCII, // others may begin with a byte order mark
-            RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+            RedirectStandardOutput = true, RedirectStandardError = true, StandardErrorEncoding = Encoding.UTF8, CreateNoWindow = true,
         };
         start.Environment["DOTNET_ROOT"] = dotnetFolder;
         Process? ended = process;
