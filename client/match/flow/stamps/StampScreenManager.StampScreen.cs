@@ -41,6 +41,7 @@ public partial class StampScreenManager
             if (!EngineObject.Exists(stamp.stampObject)) return;
             stamp.stampObject.Hide();
             stamp.stampObject.sceneObject.ActiveSelf = false;
+            stamp.stampObject.sceneObject.Get<TransformTracker>().SetTrackingData(null, null); // else it keeps the whole match
             spare.Add(stamp.stampObject.sceneObject);
             stamp.stampObject = null;
         }
