@@ -74,7 +74,7 @@ public struct InterpolatorTime
         }
         if (nowTime > end && !isReverse || nowTime < start && isReverse) PassEnd(start, end);
 
-        float fraction = (nowTime - start) / endTime;
+        float fraction = nowTime == end ? 1 : (nowTime - start) / endTime; // after a delay the division may miss 1
         return normalizedTime = curve is null ? fraction : curve.At(fraction);
     }
 
