@@ -19,7 +19,7 @@ internal static class Texts
         new("err", ErrorTextIds.NoPage, "Not now\n\nThis page could not be opened. Please try again.\nIf it stays so, unpack the game again: its files are damaged."),
         new("err", ErrorTextIds.NoServer, "No connection\n\nThe server can't be reached. Your progress is safe.\nIf it happens again, unpack the game again: files may be damaged."),
         new("err", ErrorTextIds.UnreadableAnswer, "That didn't work\n\nThe server's answer could not be read. Your progress is safe.\nPlease try again in a moment."),
-        new("err", ErrorTextIds.NoHost, "No connection\n\nThe game that you joined can't be reached.\nIts host may have closed it. Your progress there is safe."),
+        new("err", ErrorTextIds.NoHost, "No connection\n\nThe game that you joined can't be reached.\nIts host may have closed it, or has a new address.\nYour progress there is safe."),
         new("err", ErrorTextIds.TryAgain, "Try again"),
         new("err", ErrorTextIds.BackToTitle, "Back to the start"),
         new("err", ErrorTextIds.ServerFault, "The server has a problem\n\nYour progress is safe. Please try again in a moment.\nError {0}"),
