@@ -48,7 +48,7 @@ public partial class BotController
         return capsule.effect_type switch
         {
             CapsuleEffectType.RepairUp => botState == BotState.ReturnHome,
-            CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { data: var own } && own.hp < own.hpMax,
+            CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { data: { } own } && own.hp < own.hpMax,
             CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
             _ => true,
         };

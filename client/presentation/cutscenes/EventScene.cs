@@ -111,7 +111,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         base.OnRemove();
     }
 
-    private static string GetEnding() => PlayerManager.instance.selfPlayer.data switch
+    private static string GetEnding() => PlayerManager.instance.selfPlayer?.data switch
     {
         { type: PlayerType.Psychopath } => "SailsFromPsychopath",
         { escape_state: PlayerEscapeState.Escape } => "SailsWithYou",
