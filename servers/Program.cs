@@ -35,7 +35,7 @@ public static class Program
     /// <summary>
     /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
     /// that is until the process that started this one does. Each further line that it writes is the number of people in rooms, or
-    /// <see cref="Unsaved"/> when the disk refuses a player. Each line that it reads is the name of the player who hosts the game.
+    /// <see cref="Unsaved"/> when the disk refuses a player.
     /// </summary>
     public static int Run(string[] args)
     {

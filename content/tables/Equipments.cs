@@ -3,7 +3,7 @@ using Motion = Game.PlayerObject.AttackType;
 
 namespace Game.Content;
 
-/// <summary>Weapons. Drifters' health is 120, that of a tree 30.</summary>
+/// <summary>Weapons. Drifters' health is 120, a palm's 24, a tree's 36.</summary>
 internal static class Equipments
 {
     public static readonly EquipmentContainer.Row[] Rows =

@@ -48,7 +48,7 @@ internal static class Gimmicks
         },
     ];
 
-    /// <summary>Gives the pieces that it is made of. Nobody is needed to open it: when time runs out, bots ignore what needs somebody.</summary>
+    /// <summary>Leaves pieces of its own material. It needs 0 players: when time runs out, bots still break it, but no crate, which needs one.</summary>
     private static Row Source(int id, string name, int endurance, string template, string breaks, Material material) =>
         Struck(material, new(id, name, endurance, 0, Template(template), Kind.MaterialDrop)) with
         {

@@ -56,10 +56,11 @@ public sealed partial class StageBuilder
             return new Vector4(reach.X * MathF.Sin(wave), reach.Y * MathF.Sin(2 * wave + 1), 0, 0);
         }));
 
-    private void PlaceShadow(Vector3 square)
+    /// <param name="center">The middle of the square in which things throw shadows.</param>
+    private void PlaceShadow(Vector2 center, float side)
     {
         var sun = Root.GetInChildren<Light>(inactiveToo: true);
-        sun.Transform.LocalPosition = new Vector3(square.X, 0, square.Y);
-        sun.ShadowSize = square.Z;
+        sun.Transform.LocalPosition = new Vector3(center.X, 0, center.Y);
+        sun.ShadowSize = side;
     }
 }

@@ -70,8 +70,8 @@ public sealed partial class StageBuilder
                 case "eye": AddCamera(ModelPart.Vector(words[1]), ModelPart.Vector(words[2]), DataFile.Number(words[3])); break;
                 case "shadow":
                     var at = ModelPart.Vector(words[1]);
-                    PlaceShadow(at);
                     center = new Vector2(at.X, at.Y);
+                    PlaceShadow(center, side: at.Z);
                     break;
                 case "strew": strews.Add(words); break;
                 case "sandy" or "coast" or "pool": break;

@@ -61,9 +61,7 @@ public sealed class RoomConnection : IDisposable
     /// <summary>Seconds since the player's program has connected.</summary>
     public double Age => room.Now - openedAt;
 
-    /// <summary>
-    /// Seconds since the player's program last gave a sign. It gives one every few seconds, except while it loads.
-    /// </summary>
+    /// <summary>Seconds since the player's program last gave a sign. It gives one every few seconds.</summary>
     public double Silence => room.Now - heardAt;
 
     public void Receive()

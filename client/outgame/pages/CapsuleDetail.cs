@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Explains the capsule in a slot, takes it along to the next match, or buys it back.</summary>
+/// <summary>Explains the capsule in a slot, takes it along to the next match, or sells it.</summary>
 public sealed partial class CapsuleDetail : Page
 {
     // Events

@@ -34,10 +34,10 @@ public sealed record MatchRules
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
     public float RescueGrace { get; init; } = 0.4f;         // seconds that may be missing when somebody lets go
-    public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
+    public float AloneUpTime { get; init; } = Limits.GetsUpAfter; // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
     public float HealthAfterDefeat { get; init; } = 0.35f;  // of a bot who is the psychopath, so that it pays to strike him down
-    public float SafeAtFirst { get; init; } = Limits.SafeAtFirst;           // nobody can hurt a player who has just got up without help, or has just come back
+    public float SafeAtFirst { get; init; } = Limits.SafeAtFirst; // nobody can hurt a player who has just got up without help, or has just come back
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
@@ -47,9 +47,9 @@ public sealed record MatchRules
     public float BotsMercy { get; init; } = 1.4f;           // the same for blows of bots, which never tire
     public float BotsMercyOnPsychopath { get; init; } = 1.8f; // two of them strike at once, and he should have time to run
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
-    public float OnRaft { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
+    public float OnRaft { get; init; } = 0.5f;              // share of a weapon's attack that a blow on the raft takes
     public float AxeOnRaft { get; init; } = 0.75f;
-    public int AnyOnRaft { get; init; } = 8;            // what every blow on the raft takes on top of that
+    public int AnyOnRaft { get; init; } = 8;                // what every blow on the raft takes on top of that
 
     // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
     public float HandSwing { get; init; } = 0.45f;
@@ -79,8 +79,8 @@ public sealed record MatchRules
     ];
 
     // The raft. Its points stand in the table of facilities.
-    public float RaftShare { get; init; } = 1;          // of the points in that table
-    public int RaftLocks { get; init; } = 4;            // finished parts that nobody can break again
+    public float RaftShare { get; init; } = 1;              // of the points in that table
+    public int RaftLocks { get; init; } = 4;                // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.05f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float RepairLuck { get; init; } = 0.14f;         // in each match all repairs count more or less by up to this share
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard

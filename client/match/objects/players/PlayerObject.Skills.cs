@@ -74,6 +74,7 @@ public partial class PlayerObject
     public void LocalStamp(string text, bool isShortTime)
     {
         if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
+        // The text shows as long as this stamp would.
         AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
     }
 

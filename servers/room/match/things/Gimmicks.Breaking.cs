@@ -11,7 +11,7 @@ internal sealed partial class Gimmicks
     // How far items roll out of a broken gimmick, towards the player who gets them: else a quick bot would take them.
     private const float Roll = 0.8f;
 
-    // A person at work gets it from so far, also when a bot has struck last.
+    // A person who has worked at a gimmick gets its items if he is nearer than this, even if a bot strikes last.
     private const float WorkersDistance = 3;
 
     // A gimmick doesn't come back while an item lies nearer than this.
