@@ -117,7 +117,7 @@ public class RunningRooms
     /// <summary>Five people enter a room that the first of them has opened.</summary>
     private System.Collections.Generic.IEnumerable<(int, Socket, AesCryptographer)> Enter(int firstId)
     {
-        var room = server.Open(new RoomSvForkRequest { userid = firstId, worker_type = WorkerType.FreePlay, content_id = 1 });
+        var room = server.Open(new RoomSvForkRequest { userid = firstId, worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove });
         for (int id = firstId; id < firstId + Players; id++)
         {
             var seat = room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry });

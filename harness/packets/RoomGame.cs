@@ -24,7 +24,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
         Server = new RoomServer(() => Now, seed) { Stages = Stage.ReadAll(MatchTables.Load()), Rules = rules ?? MatchRules.Default };
         Server.OnSettled = (_, _, player) => Settled.Add(player);
         Server.Latest = user => users.GetValueOrDefault(user.userid, user);
-        Stage = Server.Stages[1];
+        Stage = Server.Stages[StageIds.MangroveCove];
     }
 
     /// <summary>Players who stand still. The bots stand still too if the player whose client runs them does.</summary>

@@ -28,7 +28,7 @@ public sealed class Visitor : MatchPlay, IDisposable
 
     public void Join(Servers.Rooms.Room room, bool wishesPsychopath)
     {
-        client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = client.Id, name = "Wren", modelid = 3, level = 9, capsuleid = 1 }));
+        client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = client.Id, name = "Wren", modelid = CharModelIds.Tobb, level = 9, capsuleid = CapsuleIds.Tailwind }));
         client.Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wishesPsychopath ? 1 : 0);
     }
 

@@ -167,7 +167,7 @@ public sealed class PlayerManagerTests : IDisposable
         void Undo() => world.Report(other, data =>
         {
             data.state = 0;
-            data.modelid = 4;
+            data.modelid = CharModelIds.Rusk;
             data.disguise_userid = 0;
             data.name = "Player 12";
         });

@@ -202,14 +202,14 @@ public sealed class PlayerObjectTests : IDisposable
         world.Report(self, static data =>
         {
             data.state = (uint)PlayerStateMask.Disguise;
-            data.modelid = 4;
+            data.modelid = CharModelIds.Rusk;
             data.disguise_userid = 9;
         });
         MatchWorld.Until(() => self.chara.model != own, "the disguise");
         world.Report(self, data =>
         {
             data.state = (uint)state;
-            data.modelid = 1;
+            data.modelid = CharModelIds.Perry;
             data.disguise_userid = 0;
         });
         Assert.Equal(own, self.chara.model);

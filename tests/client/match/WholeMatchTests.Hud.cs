@@ -124,7 +124,7 @@ public partial class WholeMatchTests
     public void TakingSomethingUpSoundsOnce()
     {
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] });
-        BeginOnFoot(capsule: 1);
+        BeginOnFoot(capsule: CapsuleIds.Tailwind);
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(2, 0, 12))));
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
         Assert.Equal(0, Sounds(() => Hud.SendEvent(HudEvents.UseCapsule, 0)));
@@ -276,13 +276,11 @@ public partial class WholeMatchTests
     [Fact]
     public void TheNameOfAMateWhoIsAwayIsPale()
     {
-        using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
+        using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
         everyFrame = mate.Poll;
-        Servers.Rooms.Room room = null;
         Begin(() =>
         {
-            room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
-            Join();
+            Join(mate);
             Wait(0.5f);
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
@@ -292,14 +290,12 @@ public partial class WholeMatchTests
         mate.Close();
         Until(static () => IsNamePale(2), "a pale name");
         Until(static () => Hud.txt_NoticeNotOperationCause.Content == "Wren has lost the connection.", "the news");
-        Join();
+        Join(mate);
         Wait(1);
         mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
         Until(static () => !IsNamePale(2), "his return");
         mate.Ask<PlayerMsgPackGen.IngameLeave>();
         Until(static () => IsNamePale(2), "his retreat");
-
-        void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
     }
 
     private static bool IsNamePale(int id)

@@ -51,7 +51,7 @@ public partial class WholeMatchTests
     [Fact]
     public void ThePsychopathBuriesAMine()
     {
-        game.Rooms.Rules = Quick with { Skills = [(2, 3)] };
+        game.Rooms.Rules = Quick with { Skills = [(SkillIds.Mine, SkillIds.Smoke)] };
         BeginOnFoot(isPsychopath: true);
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the skill");

@@ -103,8 +103,8 @@ public partial class WholeMatchTests
         int other;
         lock (global::Servers.Program.Work) other = game.World.Players.Add().Id;
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
-        using var client = new ScriptedClient(other, game.Rooms.Stages[1]);
-        using var friendsClient = new ScriptedClient(friend, game.Rooms.Stages[1]);
+        using var client = new ScriptedClient(other, game.Rooms.Stages[StageIds.MangroveCove]);
+        using var friendsClient = new ScriptedClient(friend, game.Rooms.Stages[StageIds.MangroveCove]);
         everyFrame = () =>
         {
             client.Poll();
@@ -118,8 +118,8 @@ public partial class WholeMatchTests
                 var ines = game.World.Players[other];
                 (ines.User.name, ines.Friends[Player.Id]) = ("Inés", default);
             }
-            Join(client, other, "Inés");
-            Join(friendsClient, friend, "Tobias");
+            Join(client, "Inés");
+            Join(friendsClient, "Tobias");
             Wait(0.5f);
             client.Ask<PlayerMsgPackGen.Ready>();
             friendsClient.Ask<PlayerMsgPackGen.Ready>();
@@ -137,12 +137,6 @@ public partial class WholeMatchTests
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);
         ComeHome();
-
-        void Join(ScriptedClient client, int id, string name)
-        {
-            var room = game.World.Lobby.Find(id, RoomManager.instance.roomInfo.roomid).Room;
-            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = id, name = name, modelid = CharModelIds.Perry, level = 9 }));
-        }
     }
 
     /// <summary>By the result and its rewards.</summary>

@@ -51,6 +51,16 @@ public sealed partial class WholeMatchTests
         for (int i = 0; i < bots.count; i++) bots.datas[i].value.playerObject._position = new Vector3(-25 + i, 0, -4);
     }
 
+    /// <summary>Another player comes into the room of this one, or back into his match.</summary>
+    private void Join(ScriptedClient client, string name = "Wren")
+    {
+        lock (global::Servers.Program.Work)
+        {
+            var room = game.World.Lobby.Find(client.Id, RoomManager.instance.roomInfo.roomid).Room;
+            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = client.Id, name = name, modelid = CharModelIds.Perry, level = 9 }));
+        }
+    }
+
     /// <summary>The opening scene and the count-down are over.</summary>
     private void AwaitControls()
     {

@@ -72,9 +72,9 @@ public sealed class GachaTests : IDisposable
         Begin(static player =>
         {
             player.User.money = 200; // and 300 for his first day
-            player.User.capsuleid1 = 1;
-            player.User.capsuleid2 = 1;
-            player.User.capsuleid3 = 1;
+            player.User.capsuleid1 = CapsuleIds.Tailwind;
+            player.User.capsuleid2 = CapsuleIds.Tailwind;
+            player.User.capsuleid3 = CapsuleIds.Tailwind;
         });
         Take(GachaTop.NormalGachaEvent);
         Answer("SystemYesNo", PageEvent.No);

@@ -47,18 +47,18 @@ public class PlayerTests : IDisposable
     {
         var user = User.userInfo;
         user.tutorial_flg = 1;
-        user.modelid = 3;
-        user.capsuleid1 = 7;
-        user.help_capsuleid = 8;
+        user.modelid = CharModelIds.Tobb;
+        user.capsuleid1 = CapsuleIds.Mist;
+        user.help_capsuleid = CapsuleIds.Homing;
         Assert.Equal((false, true), (User.IsTutorial(UserTutorialType.IngamePlay), User.IsTutorial(UserTutorialType.CapsuleTips)));
-        Assert.Equal([7, 0, 8, -1], new[] { 0, 1, 4, 5 }.Select(User.GetCapsuleID));
+        Assert.Equal([CapsuleIds.Mist, 0, CapsuleIds.Homing, -1], new[] { 0, 1, 4, 5 }.Select(User.GetCapsuleID));
         Assert.Equal((true, false), (User.IsShowBeginnerMark(5), User.IsShowBeginnerMark(6)));
 
         // The shown character without an entry, one that has been got often, and a helper.
-        Assert.Equal((true, false, false, -1), Model(3));
-        User.diffMgr._ModifyUserModel([new() { modelid = 2, is_new = 1, get_count = 5 }, new() { modelid = 9, is_new = 1 }]);
-        Assert.Equal((true, true, true, 0), Model(2));
-        Assert.Equal((true, false, false, -1), Model(9));
+        Assert.Equal((true, false, false, -1), Model(CharModelIds.Tobb));
+        User.diffMgr._ModifyUserModel([new() { modelid = CharModelIds.Nell, is_new = 1, get_count = 5 }, new() { modelid = CharModelIds.Brandt, is_new = 1 }]);
+        Assert.Equal((true, true, true, 0), Model(CharModelIds.Nell));
+        Assert.Equal((true, false, false, -1), Model(CharModelIds.Brandt));
         Assert.Equal((false, false, false, -1), Model(77));
 
         User.diffMgr._ModifyUserPostPop([new() { postid = 2 }, new() { postid = 1 }]);

@@ -276,9 +276,9 @@ public sealed class RoomTests
     [Fact]
     public void WhatAPlayerHasParkedOrSoldMeanwhileIsNotInTheMatch()
     {
-        game.Server.Latest = static user => new() { userid = user.userid, name = user.name, modelid = 1, capsuleid = 9 };
+        game.Server.Latest = static user => new() { userid = user.userid, name = user.name, modelid = CharModelIds.Perry, capsuleid = CapsuleIds.FalseTreasure };
         game.Begin(players: 1);
-        Assert.Equal([9], game.Clients[0].View.Start.capsule_inventory.Select(capsule => capsule.itemid));
+        Assert.Equal([CapsuleIds.FalseTreasure], game.Clients[0].View.Start.capsule_inventory.Select(capsule => capsule.itemid));
     }
 
     [Fact]
