@@ -82,8 +82,9 @@ internal sealed class Weather
     {
         nextBolt = match.Now + match.Rules.LightningInterval;
         var player = match.Random.Pick(match.Players);
-        if (!player.IsUp || player.Uses != null || IsSafe(player)) return;
-        bolt = new(MathF.Round(player.Position.X), 0, MathF.Round(player.Position.Z));
+        var place = new Vector3(MathF.Round(player.Position.X), 0, MathF.Round(player.Position.Z));
+        if (!player.IsUp || player.Uses != null || ReachesShelter(place)) return;
+        bolt = place;
         boltAt = match.Now;
         isFalling = true;
         struck.Clear();
@@ -95,13 +96,13 @@ internal sealed class Weather
         Send(notice);
     }
 
-    // True at a shelter or near a lightning rod.
-    private bool IsSafe(MatchPlayer player)
+    // A bolt there would hurt somebody who is safe in the ring of a shelter or of a lightning rod.
+    private bool ReachesShelter(Vector3 place)
     {
         foreach (var (x, z, reach) in match.Stage.Plan.LightningRods)
-            if (player.DistanceTo(new(x, 0, z)) < reach) return true;
+            if (Vector3.Distance(place, new(x, 0, z)) < reach + match.Rules.LightningReach) return true;
         foreach (var gimmick in match.Gimmicks.All)
-            if (gimmick.Kind == GimmickIds.Shelter && player.DistanceTo(gimmick.Position) < Limits.ShelterReach) return true;
+            if (gimmick.Kind == GimmickIds.Shelter && Vector3.Distance(place, gimmick.Position with { Y = 0 }) < Limits.ShelterReach + match.Rules.LightningReach) return true;
         return false;
     }
 

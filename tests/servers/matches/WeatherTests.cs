@@ -25,11 +25,14 @@ public sealed class WeatherTests
         Assert.All(bolts, bolt => Assert.Contains(game.View.Players.Values, player => Vector3.Distance(player.transform.pos, bolt) < 1));
     }
 
+    /// <summary>The bolt that is meant for somebody beside the ring would reach into it.</summary>
     [Fact]
-    public void NoBoltStrikesAtAShelter()
+    public void NoBoltReachesIntoTheRingOfAShelter()
     {
         var game = new MatchGame(bots: 1, psychopath: -1, rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.HeavyRain, 30, 38, 20)]);
-        game.MeetAt(game.View.Gimmicks.Values.First(static gimmick => gimmick.Kind == GimmickIds.Shelter).Position, 1, -1);
+        var shelter = game.View.Gimmicks.Values.First(static gimmick => gimmick.Kind == GimmickIds.Shelter).Position;
+        game.MeetAt(shelter, 1, -1);
+        game.Walk(-1, shelter + new Vector3(Limits.ShelterReach + 1, 0, 0));
         game.Wait(60);
         Assert.DoesNotContain(game.Sent, static sent => sent.Packet is FieldMsgPackGen.GlobalSubEventNotice);
     }
