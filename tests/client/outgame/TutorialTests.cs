@@ -41,6 +41,15 @@ public sealed class TutorialTests : IDisposable
         // Somebody on the ground waits for help as long as it takes.
         PlayTo(State.Rescue);
         for (float since = Time.Now; Time.Now - since < 100; Frame()) ;
+        PlayTo(State.PsychopathAttack);
+        Reach("TutorialTop");
+        // He has run past Orla, and looks away from her.
+        Self._position = Stage.guideArrow.goalObj.Position + 0.8f * Vector3.UnitX;
+        Hold([Key.D]);
+        Frame();
+        Hold([Key.Space]);
+        for (float since = Time.Now; Stage.tutorialState == State.PsychopathAttack && Time.Now - since < 3; Frame()) ;
+        Assert.NotEqual(State.PsychopathAttack, Stage.tutorialState);
         PlayTo(State.End);
         ReachHome();
     }

@@ -9,19 +9,24 @@ public partial class SelfController
     // Metres. An archer who faces somebody within this distance keeps his aim.
     private const float shot = 7;
 
-    /// <summary>Turns the player to the thing in reach that is closest to his line of sight. Traps don't count. If somebody stands before him, he keeps his direction.</summary>
+    /// <summary>
+    /// Turns the player to the thing in reach that is closest to his line of sight. Traps don't count. If somebody stands before him, he keeps
+    /// his direction. In the tutorial he turns to anybody in reach: he may have run past the one whom he has to strike.
+    /// </summary>
     private void TurnToThing()
     {
-        var thing = IsAnybodyAhead() ? null : GimmickManager.instance?.FindInReach(playerObject);
-        if (thing != null) playerObject.SetRotationSmooth(Rotation3.Look((thing._position - playerObject._position) with { Y = 0 }));
+        ActionObject target = FindSomebody();
+        if (target == null) target = GimmickManager.instance?.FindInReach(playerObject);
+        else if (!TutorialSetup.isValid) return;
+        if (target != null) playerObject.SetRotationSmooth(Rotation3.Look((target._position - playerObject._position) with { Y = 0 }));
     }
 
-    private bool IsAnybodyAhead()
+    private CharacterObject FindSomebody()
     {
         float reach = playerObject.attackType == PlayerObject.AttackType.Bow ? shot : InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance;
         foreach (var one in ActionObjectUpdater.instance.actionObjects)
             if (one is CharacterObject { _collider: var body } other && body != null && playerObject.GetHitBulletObject(body) != null && other is not PlayerObject { isStealth: true }
-                && Vector3.Distance(playerObject._position, other._position) < reach && playerObject.GetFacing(other._position) > ahead) return true;
-        return false;
+                && Vector3.Distance(playerObject._position, other._position) < reach && (TutorialSetup.isValid || playerObject.GetFacing(other._position) > ahead)) return other;
+        return null;
     }
 }
