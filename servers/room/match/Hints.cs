@@ -23,7 +23,7 @@ internal sealed class Hints(Match match)
         else if (AvatarJobContainer.instance.Get(player.Job).Favours(weapon.type)) Tell(player, MessageIds.Glitter);
     }
 
-    /// <summary>He has room for it, but only in his last pocket. Perhaps he has only walked over it.</summary>
+    /// <summary>A snack lies at the player's feet, because his last pocket is for pieces of the raft.</summary>
     public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket, Pause);
 
     /// <summary>

@@ -179,6 +179,7 @@ internal sealed class Inventories(Match match)
         {
             match.Items.Add(player.Position, player.Inventory[snack]);
             player.Inventory[snack] = 0;
+            match.Hints.OnLeaveSnack(player);
         }
         return true;
     }
