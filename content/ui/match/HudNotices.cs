@@ -41,6 +41,7 @@ internal static class HudNotices
         var referee = Place(all.Add("Lower", X, Lower, Width, Height, Pin.Top), "Referee", "info", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(referee);
         hud.txt_NoticeNotOperationCause.RichText = false; // names of players are shown as they are
+        hud.txt_NoticeNotOperationCause.Wraps = true; // with a long name it takes two lines
         hud.txt_NoticeNotOperationSubText.Content = "Keep the others from sailing.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(referee, "Notice", 3);
 
