@@ -17,7 +17,7 @@ internal sealed class OwnServers : Component
 
     private static ServerProcess? servers;
     private static double lastStart;
-    private static bool isHosted, isKnown, isAsking, isUnsavedTold;
+    private static bool isHosted, isKnown, isAsking;
 
     /// <summary>Another thread tells that the addresses of this machine have changed.</summary>
     private static volatile bool isMoved;
@@ -66,11 +66,11 @@ internal sealed class OwnServers : Component
         }
         if (!isKnown && servers.IsUp) Tell(servers);
         if (isMoved && isKnown && isHosted) Invite();
-        // Once, and not in the middle of a match
-        if (servers.IsUnsaved && !isUnsavedTold && PageManager.instance != null && !NetworkManager.isConnectedAct)
+        // Not in the middle of a match
+        if (servers.IsUnsaved && PageManager.instance != null && !NetworkManager.isConnectedAct)
         {
-            isUnsavedTold = true;
-            PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
+            servers.IsUnsaved = false;
+            TitleTop.WarnIfUnsaved();
         }
     }
 

@@ -56,8 +56,8 @@ public sealed class ServerProcess : IDisposable
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
-    /// <summary>The disk has refused to save a player.</summary>
-    public bool IsUnsaved { get; private set; }
+    /// <summary>The disk has refused to save a player. Whoever has seen to it sets it back.</summary>
+    public bool IsUnsaved { get; set; }
 
     /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;

@@ -25,8 +25,8 @@ public static partial class Files
         }
     }
 
-    /// <summary>False when the private folder was full or locked at the start. Saved files may then be lost.</summary>
-    public static bool KeepsFiles { get; private set; } = true;
+    /// <summary>False while the private folder is full or locked: what is saved may be lost. It is tried out, which takes a moment.</summary>
+    public static bool KeepsFiles => AppInfo.Name == "" || Try("keep files in", PrivateFolder, MakePrivate) && passingFolder is null;
 
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
     public static string ShippedFolder
@@ -136,7 +136,6 @@ public static partial class Files
             string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
             string folder = Path.Combine(home, AppInfo.Name);
             if (home != "" && Try("keep files in", folder, MakePrivate)) return folder;
-            KeepsFiles = false;
             if (List(folder).Length > 0) return folder; // its files can still be read
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }

@@ -43,6 +43,8 @@ public sealed partial class TitleTop : Page
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
 
+    [SurvivesReset] private static bool isUnsavedTold;
+
     private static readonly Version none = new(0, 0, 0);
 
     /// <summary>There are terms that the player has not agreed to.</summary>
@@ -50,6 +52,14 @@ public sealed partial class TitleTop : Page
     public static bool showPolicy => GetVersion("account/PrivacyPolicy") > PlayerPrefsWrapper.GetPrivacyPolicyVersion();
 
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
+
+    /// <summary>Tells the player once if nothing can be saved.</summary>
+    public static void WarnIfUnsaved()
+    {
+        if (isUnsavedTold || Files.KeepsFiles) return;
+        isUnsavedTold = true;
+        PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
+    }
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -67,7 +77,7 @@ public sealed partial class TitleTop : Page
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
         if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(TextIds.DamagedSettings.text, Runtime.Quit);
         else if (Preferences.AreDamaged) AskToBeginAnew();
-        else if (!Files.KeepsFiles && !UserManager.autoLogin) PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
+        else if (!UserManager.autoLogin) WarnIfUnsaved();
         base.OnPageStart();
     }
 
