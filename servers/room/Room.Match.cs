@@ -39,10 +39,13 @@ public sealed partial class Room : IMatchHost
     internal void CloseDown()
     {
         if (Match == null) CallOff(SvErr.Maintenance);
-        Match?.BreakOff();
-        var notice = IngameMsgPackGen.CancelNotice.Get();
-        notice.res.code = (int)SvErr.Maintenance;
-        SendNotice(notice);
+        else
+        {
+            Match.BreakOff();
+            var notice = IngameMsgPackGen.CancelNotice.Get();
+            notice.res.code = (int)SvErr.Maintenance;
+            SendNotice(notice);
+        }
         server.Written().Wait(); // there is no later tick
         foreach (var connection in connections) connection.Flush();
     }

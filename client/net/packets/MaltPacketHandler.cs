@@ -35,11 +35,15 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
         SendPacket(ref request);
     }
 
-    /// <summary>The room is lost: the player reads why and goes home.</summary>
+    /// <summary>The room is lost: the player reads why and goes home, or to the title if home has closed, too.</summary>
     internal static void EndStay(int code)
     {
         RoomManager.instance?.Clear();
-        PageManager.instance.OpenSystemMessage(RoomManager.RoomError(int.Abs(code)), () => PageManager.instance.mainContext.Change("HomeTop"));
+        PageManager.instance.OpenSystemMessage(RoomManager.RoomError(int.Abs(code)), () =>
+        {
+            if (code == (int)SvErr.Maintenance) Main.instance.Reset();
+            else PageManager.instance.mainContext.Change("HomeTop");
+        });
     }
 
     protected override bool OnRecvJoinRes(ActionsvUserMsgPackGen.JoinRes data, bool hurry)
