@@ -78,6 +78,9 @@ public sealed class World
     public DateTime Now => Clock();
     public uint UnixNow => Unix(Now);
 
+    /// <summary>Seconds since 1970. They go on evenly when somebody sets the clock.</summary>
+    public double Seconds => rooms.Now;
+
     /// <summary>
     /// So much time has passed since a moment. Also true for a moment that is still to come: then the clock has been set back, and nobody
     /// should have to wait so long.

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using proto;
 using Servers.Players;
@@ -8,6 +9,9 @@ namespace Servers.Login;
 /// <summary>Tells clients where the servers are, and finds or makes the account behind a device.</summary>
 public sealed class LoginServer(World world, SocialServer social)
 {
+    // Else a guest could send the host thousands of friend requests, each from a new player.
+    private readonly CallerLimits newcomers = new(atOnce: 10, perSecond: 0.01);
+
     /// <summary>Set to a text for the players while the servers are closed.</summary>
     public string? Maintenance;
 
@@ -43,6 +47,8 @@ public sealed class LoginServer(World world, SocialServer social)
 
         var player = Find(request);
         if (player is null && HasLost(request.uuid)) return new() { res_code = (int)SvErr.LoginDeviceChange, res_str = "The account is on another device now." };
+        if (player is null && caller.Address is { } from && !IPAddress.IsLoopback(from) && !newcomers.Take(from, world.Seconds))
+            return new() { res_code = (int)SvErr.Login400NotCreateAccount, res_str = "Too many new players." };
         player ??= Create();
         if (player.Devices.IndexOf(request.uuid) < 0) player.Devices.Add(request.uuid);
         // A new account stays new until the social server has it: the client decides by its latest login.

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Runtime.InteropServices;
 using cache;
 using proto;
 using Servers.Rooms;
@@ -9,15 +8,13 @@ namespace Servers.Social;
 /// <summary>The rooms that players can see and enter.</summary>
 public sealed class Lobby(RoomServer server)
 {
-    private const int MostCallers = 1000;
-
     private readonly List<Room> rooms = [];
 
     // The room number of each owner. It stays the same, so that he has to tell his friends only once.
     private readonly Dictionary<int, int> numbers = [];
 
     // Limits how fast an address can try room numbers
-    private readonly Dictionary<IPAddress, RateLimit> guesses = [];
+    private readonly CallerLimits guesses = new(atOnce: 20, perSecond: 0.3);
 
     /// <summary>
     /// Opens a room. Each owner has a number by which it is found. If a room still waits for him, after a match or because his line has broken,
@@ -99,10 +96,7 @@ public sealed class Lobby(RoomServer server)
     /// <summary>The room with a number. Nobody can try many of them.</summary>
     public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number, IPAddress? caller)
     {
-        if (guesses.Count > MostCallers) guesses.Clear();
-        ref var limit = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
-        if (!isKnown) limit = new RateLimit(atOnce: 20, perSecond: 0.3);
-        if (!limit.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
+        if (!guesses.Take(caller, server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
         return Find(askerId, rooms.FindLast(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 

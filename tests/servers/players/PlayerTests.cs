@@ -431,6 +431,20 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheHostsOwnMachineMakesAnyNumberOfPlayers()
+    {
+        Assert.Equal((10, 20), (Make("10.0.0.2"), Make("127.0.0.1")));
+
+        int Make(string address)
+        {
+            var caller = new global::Servers.Caller(System.Net.IPAddress.Parse(address), address);
+            lock (global::Servers.Program.Work)
+                return Enumerable.Range(0, 20).Select(i => new LoginSendData { uuid = address + i, hash_token = Kyv.LoginsvClient.GetHashToken(address + i) })
+                    .Count(request => Json.Read<LoginReceiveData>(servers.Servers.Login.Answer("login", Json.Write(request), caller)).res_code == (int)SvErr.LoginNewAccount);
+        }
+    }
+
+    [Fact]
     public async System.Threading.Tasks.Task CallsThatTheGameNeverMakesCostTheOthersNothing()
     {
         Assert.Equal(SvErr.Generic, Refusal(refused => SocialsvProtoGen.Send(new AdsWatchedSendData { placementid = "Unheard of" }, null, refused)));
