@@ -69,6 +69,7 @@ public sealed class World
         Lobby = new Lobby(rooms);
         this.rooms = rooms;
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
+        rooms.IsHere = IsHere;
         rooms.LossesInARow = id => players.Has(id) ? players.Look(id).LossesInARow : 0;
         rooms.OnSettled = (_, match, mine) => Settle(match, mine);
         rooms.Written = () => players.Written;
@@ -98,8 +99,8 @@ public sealed class World
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
-    /// <summary>The player has a seat in a room, or was at home a few minutes ago. From there his program asks for news only now and then.</summary>
-    public bool IsHere(int playerId) => Lobby.HasSeat(playerId) || lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(5), time);
+    /// <summary>The player is in a room, or was at home a few minutes ago. From there his program asks for news only now and then.</summary>
+    public bool IsHere(int playerId) => Lobby.IsInRoom(playerId) || lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(5), time);
 
     /// <summary>Nobody else has been in the game for half an hour.</summary>
     public bool IsAlone(int playerId)

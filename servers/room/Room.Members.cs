@@ -21,6 +21,7 @@ public sealed partial class Room
 
     /// <summary>The user has a seat here.</summary>
     public bool Has(int userId) => members.Exists(member => member.Id == userId);
+    public bool IsConnected(int userId) => members.Exists(member => member.Id == userId && member.Line != null);
 
     /// <summary>
     /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
@@ -56,6 +57,11 @@ public sealed partial class Room
     public void Renew(RoomSvForkRequest order)
     {
         (Order.room_name, Order.room_comment, Order.entrance_type) = (order.room_name, order.room_comment, order.entrance_type);
+        AwaitOwner();
+    }
+
+    private void AwaitOwner()
+    {
         if (AwaitsOwner) owner!.KeptUntil = Math.Max(owner.KeptUntil, Now + LongestWait);
     }
 

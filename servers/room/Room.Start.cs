@@ -30,6 +30,8 @@ public sealed partial class Room
 
     private void PrepareStart()
     {
+        // After a match he may read his result for long, and then look round at home.
+        if (owner is { Address: null } && server.IsHere(owner.Id)) AwaitOwner();
         while (members.Find(member => Now >= member.KeptUntil) is { } lost) Leave(lost);
         if (PeopleCount == 0) return;
         if (Order.worker_type == WorkerType.RankMatch)
@@ -50,10 +52,13 @@ public sealed partial class Room
         TellReady(member);
     }
 
+    // The owner stays ready as long as he is here: he starts the match.
     private void CancelReady(Member member)
     {
-        member.IsReady = false;
-        SendOwn(member, Packets.ReadyCancelRes.Get());
+        member.IsReady = member == owner;
+        var answer = Packets.ReadyCancelRes.Get();
+        answer.res.code = (int)(member.IsReady ? SvErr.Generic : SvErr.None);
+        SendOwn(member, answer);
         TellReady(member);
     }
 

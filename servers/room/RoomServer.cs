@@ -33,6 +33,9 @@ public sealed class RoomServer : IDisposable
     /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
     public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
 
+    /// <summary>The user is in the game, if only at home or before the result of a match.</summary>
+    public Func<int, bool> IsHere = static _ => false;
+
     /// <summary>How many of a player's latest matches were lost without a win between them.</summary>
     public Func<int, int> LossesInARow = static _ => 0;
 

@@ -85,7 +85,7 @@ public sealed class Lobby(RoomServer server)
         return list;
     }
 
-    public bool HasSeat(int userId) => rooms.Exists(room => room.Has(userId) && !room.IsOver);
+    public bool IsInRoom(int userId) => rooms.Exists(room => room.IsConnected(userId));
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
     public bool IsInMatch(IPAddress? address) => rooms.Exists(room => room.IsPlaying(address));
 

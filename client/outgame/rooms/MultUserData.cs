@@ -12,6 +12,9 @@ public sealed partial class MultUserData : Component
     // The look while a member is not ready, for the own row and for others; and the look of players who are
     [Saved] public Graphic img_ReadyImgSelf, img_ReadyImgOther, img_StandbyImg;
 
+    /// <summary>In place of "not ready" for the owner, who is ready as long as he is in the room.</summary>
+    [Saved] public Graphic img_OnTheWay;
+
     [Saved] public Graphic img_BGself, img_BGother;
 
     // The wish to be the psychopath: the two answers, and the switches that players click. All four may be the same switch.
@@ -51,7 +54,7 @@ public sealed partial class MultUserData : Component
         img_BGself.Owner.ActiveSelf = isSelf;
         img_BGother.Owner.ActiveSelf = !isSelf;
         if (isRankMatch) go_ReadySubText.ActiveSelf = false;
-        else ShowReadiness(isSelf, member.readyFlag);
+        else ShowReadiness(isSelf, member.userid == RoomManager.instance.joinRoomOwnerID, member.readyFlag);
     }
 
     /// <summary>What the wish will be after a click.</summary>
@@ -73,7 +76,7 @@ public sealed partial class MultUserData : Component
 
     public void UpdateStandbyImageScale(Vector3 scale) => standbyImageRectTransform.LocalScale = scale;
 
-    private void ShowReadiness(bool isSelf, bool isReady)
+    private void ShowReadiness(bool isSelf, bool isOwner, bool isReady)
     {
         btn_ReadyBtn.Enabled = isSelf;
         if (isSelf)
@@ -82,7 +85,8 @@ public sealed partial class MultUserData : Component
             if (!isReady) btn_ReadyBtn.Transform.LocalScale = Vector3.One;
         }
         img_ReadyImgSelf.Owner.ActiveSelf = isSelf && !isReady;
-        img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady;
+        img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady && !isOwner;
+        img_OnTheWay.Owner.ActiveSelf = !isSelf && !isReady && isOwner;
         img_StandbyImg.Owner.ActiveSelf = isReady;
         go_ReadySubText.ActiveSelf = isSelf && !isReady;
     }

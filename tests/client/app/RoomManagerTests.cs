@@ -37,12 +37,11 @@ public sealed class RoomManagerTests : IDisposable
         Assert.Equal((5, 1), (stamps.GetTypeCount(StampType.Name), stamps.GetTypeCount(StampType.Search)));
 
         Room.CancelReadiness();
-        GameWorld.Until(() => !Room.isReadyOkAllMember, "the mark to go");
-        Room.Readiness(0);
-        GameWorld.Until(() => Room.isReadyOkAllMember, "the ready mark");
+        GameWorld.Until(() => events == "join ready ", "the answer");
+        Assert.True(Room.isReadyOkAllMember); // the owner stays ready
         Room.StartOwner();
         GameWorld.Until(() => Room.isRecvStartInGame, "the start");
-        Assert.Equal("join ready ready start ", events);
+        Assert.Equal("join ready start ", events);
 
         var start = Room.startData;
         GameWorld.Frame(); // the client has answered the packet

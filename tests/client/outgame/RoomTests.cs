@@ -154,14 +154,17 @@ public sealed class RoomTests : IDisposable
         Take(MultTop.JoinEvent, 0);
         Reach("MultRoom");
         Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
-        Assert.False(IsOwnerReady);
+        Assert.Equal((false, true), (IsOwnerReady, IsOnTheWay()));
         lock (global::Servers.Program.Work) owner.Join(room, room.Reserve(Member(Stranger).User));
         Until(static () => IsOwnerReady, "the owner");
+        Assert.False(IsOnTheWay());
 
         owner.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         Answer("SystemMessage", PageEvent.Ok);
         Reach("MultTop");
         Assert.NotEqual("Wren", RoomManager.instance.GetRoomInfo(0).name);
+
+        static bool IsOnTheWay() => PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[0].img_OnTheWay.Owner.Active;
     }
 
     [Fact]

@@ -96,7 +96,10 @@ public sealed class RoomMatchTests
         var seen = lobby.List(1, 1)[0]; // programs hide the rooms that their player owns
         Assert.Equal((room.Id, 0, "This crew meets again: Player 1, Player 2, Player 3"), (seen.roomid, seen.owner_userid, seen.comment));
         friend.Ask<PlayerMsgPackGen.Ready>();
-        game.Wait(100);
+        game.Server.IsHere = static id => id == 1; // he looks at his result
+        game.Wait(300);
+        game.Server.IsHere = static _ => false; // the way home takes him a moment
+        game.Wait(30);
 
         var opened = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Once more", worker_type = WorkerType.FreePlay });
         Assert.Equal((room.Id, "Once more"), (opened.Id, opened.Order.room_name));

@@ -86,7 +86,7 @@ public sealed class RoomTests
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         Start(owner);
         guest.Ask<PlayerMsgPackGen.Ready>();
-        guest.Ask<PlayerMsgPackGen.ReadyCancel>();
+        foreach (var client in game.Clients) client.Ask<PlayerMsgPackGen.ReadyCancel>(); // the owner stays ready
         game.Wait(0.2);
         Assert.All(game.Clients, client => Assert.Equal((true, false), (client.Members[1], client.Members[2])));
         Start(owner);

@@ -61,6 +61,7 @@ internal static class RoomMemberRow
         say.Icon("check", 18, 12, 28, UIColors.Ink);
         data.go_ReadySubText = say.Text("I'm ready", Styles.ButtonMiddle, 56, 10, 120, UIColors.Ink).Owner;
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
+        data.img_OnTheWay = State(body, "clock", "On the way", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
         data.standbyImageRectTransform = data.img_StandbyImg.Transform;
         say.Object.ActiveSelf = false;
