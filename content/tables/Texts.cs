@@ -57,7 +57,7 @@ internal static class Texts
         new("Tips", 15, $"Defeat the psychopath {Gold("for good")}, and you win {Gold($"{Limits.VictoryTime} seconds")} more for the raft."),
         new("Tips", 16, $"Blows reach whatever {Gold("shines")}. Do you strike the air? Go a step closer."),
 
-        new("account/TermsOfService", 0, "1.0.0"),
+        new("account/TermsOfService", 0, "1.1.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),
         new(TextIds.NameNotAllowed, "Another name, please\n\nThis one has a word in it that we don't allow."),
 

@@ -256,8 +256,8 @@ public sealed class TitleTests : IDisposable
     [InlineData(TitleTop.ToAccountInheritBeforeEvent)]
     public void MaintenanceLeadsToTheNewsAndBack(string sends)
     {
-        PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 0, 0));
-        PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(1, 0, 0));
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(9, 0, 0));
+        PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(9, 0, 0));
         game.Servers.Login.Maintenance = "Until {tomorrow}";
         Reach("TitleTop");
         Take(sends);
