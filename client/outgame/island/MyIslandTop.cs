@@ -117,7 +117,7 @@ public sealed partial class MyIslandTop : AdCallPage
         go_NaviRoot.ActiveSelf = top != RenovationMissionState.NotOrdered;
         txt_Navi.Content = GetString("NAVI_" + (int)top);
         isUpdateTime = true;
-        txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
+        txt_ShareRewardText.Transform.Parent.Owner.ActiveSelf = IsShareReward() && !isSendShare; // it stands on a plate
         base.UpdateUI();
     }
 

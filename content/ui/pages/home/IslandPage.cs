@@ -50,7 +50,9 @@ public sealed class IslandPage : Screens
         mode.Text("/ 3", Styles.Label, 0, 0, 30, UIColors.Sand);
         Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 280, 196);
         Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 484, 172);
-        island.txt_ShareRewardText = root.Text("Share your island: +50 coins", Styles.Label, 296, 616, 400, pin: Pin.BottomLeft).Shadowed().Outlined();
+        var reward = root.Add("Reward", 280, 608, 278, 36, Pin.BottomLeft);
+        reward.Fill(Art.Plain(16), UIColors.Ink.WithAlpha(0.78f));
+        island.txt_ShareRewardText = reward.Text("Share your island: +50 coins", Styles.Label, 14, 6, 250);
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
