@@ -13,9 +13,9 @@ internal sealed record Target(string Name, string Runtime, string Command, strin
     private const string MacData = "~/Library/Application Support/Brackwater";
     private const string MacWay = "Press Shift+Command+G in the Finder and enter that.";
     private const string MacStart = """
-        Double-click "Brackwater". The first time macOS refuses, since the game doesn't come from its shop: open System Settings,
-        "Privacy & Security", and press "Open Anyway" there. If it calls the game damaged instead, open a terminal in this folder
-        and say xattr -cr Brackwater.app
+        macOS calls the game damaged, since it doesn't come from its shop. So first open a terminal in this folder and say
+        xattr -cr Brackwater.app
+        Then double-click "Brackwater". If macOS still refuses, open System Settings, "Privacy & Security", and press "Open Anyway".
         """;
 
     public static readonly Target[] All =
