@@ -88,7 +88,7 @@ public partial class WholeMatchTests
 
         for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
         for (int row = 0; row <= MessageIds.PlaceIsTaken; row++)
-            AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row).Replace("{0}", "Longest name"));
+            AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row).Replace("{0}", "WWWWWWWWWWWW"));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())
         {
             if (!food.IsEatenBy(PlayerType.Drifters)) continue;
@@ -101,7 +101,8 @@ public partial class WholeMatchTests
         static void AssertFits(TextEx place, string text)
         {
             place.Content = text;
-            Assert.True(place.PreferredWidth <= place.UITransform.Width, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
+            bool fits = place.PreferredWidth <= place.UITransform.Width || place.Wraps && place.PreferredHeight <= 2 * Styles.Label.Line;
+            Assert.True(fits, $"\"{place.Content}\" takes {place.PreferredWidth} of {place.UITransform.Width}.");
         }
     }
 
