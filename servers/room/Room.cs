@@ -25,7 +25,7 @@ public sealed partial class Room : IDisposable
     private const double LongestSilence = 20; // then a player counts as lost
     private const double LongestWait = 60; // how long a new room waits for its owner, or a rank match for anybody
     private const double SeatKept = 30; // for a player who has lost his connection
-    private const double WayHome = 180; // the same for the owner of a room that is open again after a match
+    private const double WayHome = 180; // the same for the owner of a room that is open again after a match; longer while he is in the game
     private const double Farewell = 10; // for programs to leave a room that has ended
 
     public readonly long Id;
