@@ -191,6 +191,16 @@ public sealed class RoomTests : IDisposable
         Reach("MultTop");
     }
 
+    /// <summary>At home a second message would tell him the same.</summary>
+    [Fact]
+    public void WhoseHostClosesTheGameReadsItOnce()
+    {
+        OpenRoom();
+        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("TitleTop");
+    }
+
     /// <summary>Neither news nor questions are in his way.</summary>
     [Fact]
     public void WhoWasCutOffSailsBackIntoHisMatch()
