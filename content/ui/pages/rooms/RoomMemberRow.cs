@@ -70,8 +70,8 @@ internal static class RoomMemberRow
     private static Graphic State(Area body, string icon, string text, Color disc, Color sign, Color color)
     {
         var state = body.Inside(text);
-        state.Medallion(icon, 40, 10, 36, 24, disc, sign);
-        state.Text(text, Styles.Label, 88, 16, 90, color);
+        state.Medallion(icon, 28, 10, 36, 24, disc, sign);
+        state.Text(text, Styles.Label, 76, 16, 100, color);
         state.Object.ActiveSelf = false;
         return state.Fill(null, Color.Clear);
     }
