@@ -99,7 +99,7 @@ public sealed class World
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;
 
-    /// <summary>The player is in a room, or was at home a few minutes ago. From there his program asks for news only now and then.</summary>
+    /// <summary>The player is in a room, or has done something at home or before a result a few minutes ago.</summary>
     public bool IsHere(int playerId) => Lobby.IsInRoom(playerId) || lastRequests.TryGetValue(playerId, out var time) && !HasPassed(TimeSpan.FromMinutes(5), time);
 
     /// <summary>Nobody else has been in the game for half an hour.</summary>

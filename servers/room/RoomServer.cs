@@ -33,7 +33,7 @@ public sealed class RoomServer : IDisposable
     /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
     public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
 
-    /// <summary>The user is in the game, if only at home or before the result of a match.</summary>
+    /// <summary>Whether a user is in the game, as far as the servers can tell: at home and before a result he sends requests only now and then.</summary>
     public Func<int, bool> IsHere = static _ => false;
 
     /// <summary>How many of a player's latest matches were lost without a win between them.</summary>
