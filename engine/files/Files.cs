@@ -25,7 +25,7 @@ public static partial class Files
         }
     }
 
-    /// <summary>False while the private folder is full or locked: what is saved may be lost. It is tried out, which takes a moment.</summary>
+    /// <summary>False while the private folder is full or locked, so that saved files may be lost. Writes a file to find out, which takes a moment.</summary>
     public static bool KeepsFiles => AppInfo.Name == "" || Try("keep files in", PrivateFolder, MakePrivate) && passingFolder is null;
 
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>

@@ -2,7 +2,7 @@ using proto;
 
 namespace ServerTests.Rooms;
 
-/// <summary>Who is the psychopath goes by what the players are now, whoever of them has entered the room first.</summary>
+/// <summary>The psychopath is chosen by what the players are as the match starts, in whatever order they have entered the room.</summary>
 public sealed class ClaimTests
 {
     private readonly RoomGame game = new();
