@@ -136,6 +136,8 @@ public partial class WholeMatchTests
         GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);
+        Wait(200); // while he reads his result, their next room waits for him
+        lock (global::Servers.Program.Work) Assert.Equal($"{Player.User.name} is on the way.", game.World.Lobby.List(other, StageIds.MangroveCove)[0].comment);
         ComeHome();
     }
 
