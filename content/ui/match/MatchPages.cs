@@ -67,7 +67,7 @@ public sealed class MatchPages : Screens
         .Text("RepairStampDriftersShipAttack", "That didn't help")
         .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "This raft won't sail!")
-        .Text("ReairGaugeMax_Drifters", "Ready to sail")
+        .Text("ReairGaugeMax_Drifters", "Get aboard!")
         .Text("ReairGaugeMax_Psychopath", "Keep them off!")
         .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Wait, and watch others."))
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Walk, or watch others."))

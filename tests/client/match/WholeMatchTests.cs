@@ -81,7 +81,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
-        Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Ready to sail"
+        Assert.True(Hud.repairGauge.txt_gaugeMax.Enabled); // "Get aboard!"
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
