@@ -81,7 +81,7 @@ public sealed class MatchPages : Screens
         .Text("STR_BreakShield", "My shield is gone")
         .Text("RemoveDisguise", "Phew!")
         .Text("STR_Trunade_1", "A strong wind is coming").Text("STR_Trunade_2", "Everybody walks slower")
-        .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Inside the green ring you are safe")
+        .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Any double green ring keeps you safe")
         .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "It hides the raft's gauge and all marks")
         .Text("STR_Fire_1", "The grass has caught fire").Text("STR_Fire_2", "Stay on the sand");
 
