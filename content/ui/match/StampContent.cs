@@ -13,10 +13,10 @@ public sealed class StampContent : ContentPart
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());
     }
 
-    /// <summary>It hangs above the speaker's name.</summary>
+    /// <summary>It takes the place of the speaker's name.</summary>
     private static SceneObject Bubble()
     {
-        var root = Area.Piece("StampObject", 136, 44);
+        var root = Area.Piece("StampObject", 136, 60);
         var stamp = root.Add<StampObject>();
         stamp.group = root.Add<CanvasGroup>();
         var tracker = root.Add<TransformTracker>();
@@ -24,26 +24,26 @@ public sealed class StampContent : ContentPart
 
         var bubble = root.Inside("Bubble");
         bubble.Fill(Art.Bubble);
-        bubble.Add("Point", 56, 43, 24, 14, Pin.Bottom).Fill(Art.BubblePoint, UIColors.Ink);
-        var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
+        bubble.Add("Point", 56, 59, 24, 14, Pin.Bottom).Fill(Art.BubblePoint, UIColors.Ink);
+        var disc = bubble.Add("Disc", 9, 15, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
         stamp.icon.Color = UIColors.Ink;
-        stamp.text = bubble.Text("", Styles.Label, 46, 10, 76, pin: Pin.Left, name: "Text");
-        stamp.text.RichText = false;
+        var speaker = bubble.Text("", Styles.Small, 48, 9, 76, pin: Pin.TopLeft, name: "Speaker");
+        stamp.text = bubble.Text("", Styles.Label, 48, 27, 76, pin: Pin.BottomLeft, name: "Text");
+        speaker.RichText = stamp.text.RichText = false;
 
-        // Over the name of the accused player
-        var mark = bubble.Add("Mark", -6, -19, 148, 26, Pin.Top);
+        // After the name of the accused player
+        var mark = bubble.Add("Mark", 50, 28, 74, 24, Pin.BottomRight);
         mark.Fill(Art.Badge, UIColors.EmberDeep);
-        mark.Icon("mask", 8, 4, 18);
-        mark.Text("Psychopath", Styles.Tag, 32, 3, 108);
+        mark.Text("did it!", Styles.Tag, 0, 0, 74, align: TextAnchor.UpperCenter);
         stamp.go_PsychopathIs = mark.Object;
 
         stamp.btn = root.Add<ButtonEx>();
         (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
         var look = root.Add<StampLook>();
         (look.stamp, look.text, look.disc) = (stamp, stamp.text, plate);
-        (look.bubble, look.room) = (root.Transform, 62);
+        (look.bubble, look.room, look.speaker, look.mark) = (root.Transform, 64, speaker, mark.Transform);
         // Who is struck again and again says so again and again: his bubble must never be too small to read.
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0.7f, 1, 0.2f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));

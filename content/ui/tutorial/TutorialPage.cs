@@ -88,7 +88,7 @@ internal static class TutorialPage
         tutorial.go_RecoverButtonImage = rescue.Object;
 
         var stamp = page.Add("StampMark", 24, 128, 136, 44, Pin.TopLeft);
-        stamp.Add("Ring", -22, -14, 172, 72).Fill(Art.MarkFrame, UIColors.Gold);
+        stamp.Add("Ring", -22, -14, 136, 72).Fill(Art.MarkFrame, UIColors.Gold);
         tutorial.txt_StampButtonText = stamp.Text("", Styles.Label, 46, 10, 84, UIColors.Gold, name: "Name");
         Hand(stamp, 68, 66, isBelow: true);
         tutorial.go_StampButtonImage = stamp.Object;

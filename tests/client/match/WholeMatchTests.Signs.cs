@@ -4,7 +4,7 @@ namespace ClientTests.Match;
 public sealed partial class WholeMatchTests
 {
     [Fact]
-    public void NamesStayReadableInACrowdAndFromAfar()
+    public void NamesAndBubblesStayReadableInACrowdAndFromAfar()
     {
         BeginOnFoot();
         RoomManager.instance.DetachHandlers(); // the server would move them back
@@ -13,9 +13,20 @@ public sealed partial class WholeMatchTests
         foreach (var (player, place) in crew.Zip([new Vector3(1, 0, 5), new(1.1f, 0, 5.2f), new(0.9f, 0, 5.4f), new(-2, 0, 20)])) Put(player, place);
         Wait(1);
         var places = crew.Select(static player => GetPlace(player.GetNamePlate())).ToArray();
-        for (int i = 0; i < places.Length; i++)
-            for (int k = 0; k < i; k++) Assert.False(places[i].Overlaps(places[k]), $"{places[i]} {places[k]}");
+        AssertApart(places);
         Assert.All(places, static place => Assert.InRange(place.Height, 20, 40));
+
+        var stamps = StampScreenManager.instance.stampManager;
+        foreach (var player in crew) stamps.AddStamp(player.id, new Stamp(player.id, StampIds.HeyYou, Self.id));
+        Wait(1);
+        AssertApart(Array.ConvertAll(crew, player => ((StampObject)((IStampDictionary)stamps).GetStamp(player.id).stampObject).btn.TargetGraphic.UITransform
+            .RectIn(StampScreenManager.instance.stampScreen.rectTransform)));
+
+        static void AssertApart(Rect[] places)
+        {
+            for (int i = 0; i < places.Length; i++)
+                for (int k = 0; k < i; k++) Assert.False(places[i].Overlaps(places[k]), $"{places[i]} {places[k]}");
+        }
 
         static Rect GetPlace(NamePlate plate)
         {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the names over the players readable, also in a fight: they have the same size near and far, and a name that a heart, a bubble or another
-/// name would cover hangs right above it.
+/// Keeps names and speech bubbles readable, also in a fight: names have the same size near and far, and what a heart, a name or a bubble would
+/// cover hangs above or beside it. While somebody speaks, his name stands in his bubble alone.
 /// </summary>
 [HookOrder(HookOrders.ReadableNames)]
 public partial class ReadableNames : Component
@@ -10,43 +10,48 @@ public partial class ReadableNames : Component
     // Of the size that the same letters have on the HUD
     private const float letterSize = 0.9f;
 
-    private const float gap = 3, easeSeconds = 0.08f;
+    private const float gap = 3, sideGap = 24, easeSeconds = 0.08f; // hearts are wider than the place that they take
+
+    // The height of the panels at the upper edge, which nothing may cover
+    private const float panels = 100;
 
     // In haze thicker than this the player can hardly be seen, so his name is hidden too.
     private const float thickHaze = 0.65f;
 
-    private readonly System.Collections.Generic.List<Plate> names = new(8);
+    private readonly System.Collections.Generic.List<Plate> plates = new(8);
     private readonly System.Collections.Generic.List<Rect> taken = new(16);
 
-    // How far each player's name has moved up
-    private readonly System.Collections.Generic.Dictionary<int, float> lifts = new(8);
+    // How far each player's name or bubble has moved
+    private readonly System.Collections.Generic.Dictionary<int, Vector2> lifts = new(8);
 
     /// <param name="place">Where the plate would hang if it didn't make room, on the HUD.</param>
     /// <param name="unit">The size of one of the plate's units on the HUD.</param>
-    /// <param name="lift">How far it has moved up.</param>
-    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, float lift);
+    /// <param name="lift">How far it has moved.</param>
+    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, Vector2 lift);
 
     protected override void OnLateFrame()
     {
-        names.Clear();
+        plates.Clear();
         taken.Clear();
         if (!PlayerManager.isValid) return;
         foreach (var one in PlayerManager.instance.playerList.list)
         {
-            AddBubble(one.value.id);
             if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
-            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value.id, plate);
+            bool isSpeaking = AddBubble(one.value.id);
+            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value.id, plate, isSpeaking);
         }
-        // Two names that have changed places once don't change back at the next step.
-        names.Sort(static (a, b) => (a.place.Y + a.lift).CompareTo(b.place.Y + b.lift));
-        foreach (var name in names) Place(name);
+        // Who hangs in his own place keeps it.
+        plates.Sort(static (a, b) => (a.lift != default, a.place.Y + a.lift.Y).CompareTo((b.lift != default, b.place.Y + b.lift.Y)));
+        foreach (var plate in plates) Place(plate);
     }
 
-    private void AddBubble(int playerId)
+    /// <summary>False if the player says nothing.</summary>
+    private bool AddBubble(int playerId)
     {
-        if (StampScreenManager.instance?.stampManager is not IStampDictionary stamps) return;
-        if (stamps.GetStamp(playerId)?.stampObject is StampObject bubble && bubble != null)
-            taken.Add(((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform));
+        if (StampScreenManager.instance?.stampManager is not IStampDictionary stamps) return false;
+        if (stamps.GetStamp(playerId)?.stampObject is not StampObject bubble || bubble == null) return false;
+        Add(playerId, bubble.btn.TargetGraphic.UITransform, ((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform), 1);
+        return true;
     }
 
     private void AddHeart(UITransform ring)
@@ -59,13 +64,13 @@ public partial class ReadableNames : Component
         taken.Add(new Rect(float.Min(a.X, b.X) + room, float.Min(a.Y, b.Y) + room, size - room * 2, size - room));
     }
 
-    private void AddName(int playerId, NamePlate plate)
+    private void AddName(int playerId, NamePlate plate, bool isSpeaking)
     {
         var row = plate.row.UITransform;
         var canvas = plate.canvas;
         var position = canvas.Transform.Position;
         var camera = RenderManager.instance.mainCamera.Transform;
-        canvas.Enabled = RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
+        canvas.Enabled = !isSpeaking && RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
         if (!canvas.Enabled || !UIManager.WorldToCanvas(position, out var middle)) return;
         UIManager.WorldToCanvas(position + camera.Right, out var aside);
         float unit = (aside.X - middle.X) * canvas.Transform.WorldScale.X;
@@ -73,24 +78,47 @@ public partial class ReadableNames : Component
         // Letters are drawn as large as they are seen.
         canvas.ScaleFactor = Screen.Width / UIManager.instance.canvasSize.X;
         canvas.ShowsThrough = RenderManager.instance.isFromAbove; // the crowns of trees would hide everybody
+        row.LocalScale = new Vector3(letterSize / unit);
         var size = row.Size * letterSize;
-        lifts.TryGetValue(playerId, out float lift);
-        names.Add(new Plate(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit, lift));
+        Add(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit);
     }
 
-    private void Place(in Plate name)
+    private void Add(int playerId, UITransform plate, Rect place, float unit)
     {
-        var place = name.place;
-        for (int i = 0; i < taken.Count; i++)
-        {
-            if (!taken[i].Overlaps(place)) continue;
-            place.Y = taken[i].YMax + gap;
-            i = -1; // there may be something else up there
-        }
+        lifts.TryGetValue(playerId, out var lift);
+        plates.Add(new Plate(playerId, plate, place, unit, lift));
+    }
+
+    private void Place(in Plate plate)
+    {
+        var place = IsFree(plate.place) ? plate.place : FindRoom(plate);
         taken.Add(place);
-        float lift = float.Lerp(place.Y - name.place.Y, name.lift, MathF.Exp(-Time.Delta / easeSeconds));
-        lifts[name.playerId] = lift;
-        name.row.LocalScale = new Vector3(letterSize / name.unit);
-        name.row.AnchoredPosition = new Vector2(0, lift / name.unit);
+        var lift = lifts[plate.playerId] = place.Min - plate.place.Min;
+        plate.row.AnchoredPosition = Vector2.Lerp(lift / plate.unit, plate.row.AnchoredPosition, MathF.Exp(-Time.Delta / easeSeconds));
+    }
+
+    private bool IsFree(in Rect place)
+    {
+        foreach (var other in taken)
+            if (other.Overlaps(place)) return false;
+        return true;
+    }
+
+    /// <summary>The nearest place above or beside something else, preferably where it hangs already.</summary>
+    private Rect FindRoom(in Plate plate)
+    {
+        Rect own = plate.place, found = own;
+        float least = float.PositiveInfinity, top = float.Max(UIManager.instance.canvasSize.Y / 2 - panels, own.YMax);
+        foreach (var other in taken)
+        {
+            var (above, left, right) = (own with { Y = other.YMax + gap }, own with { X = other.XMin - own.Width - sideGap }, own with { X = other.XMax + sideGap });
+            foreach (var place in (ReadOnlySpan<Rect>)[above, left, right])
+            {
+                var way = place.Min - own.Min;
+                float cost = way.Length() + Vector2.Distance(way, plate.lift);
+                if (cost < least && way.Y >= 0 && place.YMax <= top && IsFree(place)) (found, least) = (place, cost);
+            }
+        }
+        return found;
     }
 }
