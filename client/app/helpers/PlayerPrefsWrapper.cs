@@ -95,11 +95,11 @@ public static class PlayerPrefsWrapper
         return known;
     }
 
-    /// <summary>Takes over what the player has brought along, unless he has decided otherwise in this game.</summary>
+    /// <summary>Takes over what the player has brought along, unless he has decided otherwise in this game. Of terms the newer ones count.</summary>
     public static void Unpack(System.Collections.Generic.Dictionary<string, string> known)
     {
         foreach (var (key, value) in known)
-            if (value != "" && GetText(key) == "") SetText(key, value);
+            if (value != "" && (GetText(key) == "" || key is tosKey or privacyPolicyKey && ToVersion(value) > GetVersion(key))) SetText(key, value);
     }
 
     public static void RegisterPushToken(string token) => Register(pushToken, token);
@@ -130,5 +130,6 @@ public static class PlayerPrefsWrapper
     private static float GetVolume(string key) =>
         float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float volume) && float.IsFinite(volume) ? volume : DefaultVolume;
 
-    private static Version GetVersion(string key) => Version.TryParse(GetText(key), out var version) ? version : new Version(0, 0, 0);
+    private static Version GetVersion(string key) => ToVersion(GetText(key));
+    private static Version ToVersion(string text) => Version.TryParse(text, out var version) ? version : new Version(0, 0, 0);
 }

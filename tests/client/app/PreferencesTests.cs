@@ -63,6 +63,19 @@ public class PreferencesTests : TestWorld
         Assert.True(PlayerPrefsWrapper.GetNewAvaterFlag(3));
     }
 
+    /// <summary>He played there before the terms changed.</summary>
+    [Fact]
+    public void WhoHasAgreedToNewTermsIsNotAskedAgainInAFriendsGame()
+    {
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 1, 0));
+        PlayerPrefsWrapper.RegisterBgmVolume(0.9f);
+        var known = PlayerPrefsWrapper.Pack();
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 0, 0));
+        PlayerPrefsWrapper.RegisterBgmVolume(0.2f);
+        PlayerPrefsWrapper.Unpack(known);
+        Assert.Equal((new Version(1, 1, 0), 0.2f), (PlayerPrefsWrapper.GetTosVersion(), PlayerPrefsWrapper.GetBgmVolume()));
+    }
+
     [Fact]
     public void TheInstallationKeepsItsKeysAndTakesOrdersFromTheCommandLine()
     {
