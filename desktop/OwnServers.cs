@@ -66,12 +66,10 @@ internal sealed class OwnServers : Component
         }
         if (!isKnown && servers.IsUp) Tell(servers);
         if (isMoved && isKnown && isHosted) Invite();
-        // Not in the middle of a match
-        if (servers.IsUnsaved && PageManager.instance != null && !NetworkManager.isConnectedAct)
-        {
-            servers.IsUnsaved = false;
-            TitleTop.WarnIfUnsaved();
-        }
+        if (!servers.IsUnsaved || PageManager.instance == null) return;
+        servers.IsUnsaved = false;
+        // Not in the middle of a match: the servers try again with each request from home, and the disk may have room by then.
+        if (!NetworkManager.isConnectedAct) TitleTop.TellUnsaved();
     }
 
     /// <summary>The task ends when the servers have saved everything.</summary>

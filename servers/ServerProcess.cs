@@ -56,7 +56,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
-    /// <summary>The disk has refused to save a player. The game sets it back when it has looked at the disk.</summary>
+    /// <summary>The disk has refused to save a player. The game sets it back; each further refusal sets it again.</summary>
     public bool IsUnsaved { get; set; }
 
     /// <summary>False if they have ended before they were up.</summary>

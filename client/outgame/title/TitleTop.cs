@@ -43,7 +43,9 @@ public sealed partial class TitleTop : Page
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
 
-    [SurvivesReset] private static bool isUnsavedTold;
+    // The game may reset before the player has read it.
+    [SurvivesReset] private static bool isUnsavedKnown;
+    private static bool isUnsavedTold;
 
     private static readonly Version none = new(0, 0, 0);
 
@@ -53,12 +55,12 @@ public sealed partial class TitleTop : Page
 
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
 
-    /// <summary>Tells the player once if nothing can be saved.</summary>
-    public static void WarnIfUnsaved()
+    /// <summary>Tells the player, but only once, that nothing can be saved.</summary>
+    public static void TellUnsaved()
     {
-        if (isUnsavedTold || Files.KeepsFiles) return;
+        if (isUnsavedTold || isUnsavedKnown) return;
         isUnsavedTold = true;
-        PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text);
+        PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text, static () => isUnsavedKnown = true);
     }
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -77,7 +79,7 @@ public sealed partial class TitleTop : Page
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
         if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(TextIds.DamagedSettings.text, Runtime.Quit);
         else if (Preferences.AreDamaged) AskToBeginAnew();
-        else if (!UserManager.autoLogin) WarnIfUnsaved();
+        else if (!UserManager.autoLogin && !Files.KeepsFiles) TellUnsaved();
         base.OnPageStart();
     }
 
