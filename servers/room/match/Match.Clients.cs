@@ -31,7 +31,7 @@ public sealed partial class Match
     /// <summary>Called while a user's line is silent. If his client runs the bots, they stand still, and the others read why.</summary>
     public void Await(int userId)
     {
-        if (!IsRunning || IsOver || Clients.Manager?.Player is not { } player || player.Id != userId) return;
+        if (!IsRunning || IsOver || Clients.Manager?.Player is not { } player || player.Id != userId || !Array.Exists(Players, static one => one.IsBot)) return;
         foreach (var other in Players)
             if (other != player) TryTell(other, MessageIds.WaitsForSomebody, player);
     }

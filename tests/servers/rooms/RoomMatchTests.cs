@@ -173,16 +173,18 @@ public sealed class RoomMatchTests
     }
 
     /// <summary>Standing players give a sign every few seconds.</summary>
-    [Fact]
-    public void WhileNobodyMovesTheBotsTheOthersReadWhomTheyWaitFor()
+    [Theory]
+    [InlineData(2, MessageIds.WaitsForSomebody, MessageIds.SomebodyIsCutOff)]
+    [InlineData(5, MessageIds.SomebodyIsCutOff)] // there are no bots
+    public void WhileNobodyMovesTheBotsTheOthersReadWhomTheyWaitFor(int players, params int[] expected)
     {
         using var game = new RoomGame();
-        game.Begin(players: 2, areIdle: true);
+        game.Begin(players, areIdle: true);
         game.Wait(12);
         Assert.Empty(Told());
         game.Clients[0].IsSilent = true;
         Assert.True(game.WaitFor(() => game.Clients[1].View.RunsBots, most: 21));
-        Assert.Equal([MessageIds.WaitsForSomebody, MessageIds.SomebodyIsCutOff], Told().Distinct());
+        Assert.Equal(expected, Told().Distinct());
 
         IEnumerable<int> Told() => game.Clients[1].Heard.OfType<PlayerMsgPackGen.ExceptionDisplayComment>().Select(static told => told.string_id);
     }
