@@ -14,6 +14,9 @@ public sealed partial class Room
     // A player, who is here or on his way, or a bot; nobody in a rank match. The room ends when he leaves.
     private readonly Member? owner;
 
+    // The crew has played together.
+    private bool meetsAgain;
+
     /// <summary>The owner is on his way. Without him no match starts.</summary>
     public bool AwaitsOwner => owner is { IsAway: true };
 
@@ -21,7 +24,7 @@ public sealed partial class Room
 
     /// <summary>The user has a seat here.</summary>
     public bool Has(int userId) => members.Exists(member => member.Id == userId);
-    public bool IsConnected(int userId) => members.Exists(member => member.Id == userId && member.Line != null);
+    public bool IsConnected(int userId) => !IsOver && members.Exists(member => member.Id == userId && member.Line != null);
 
     /// <summary>
     /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
@@ -49,6 +52,7 @@ public sealed partial class Room
     /// <summary>Opens the room for people who have just played together. The first of them owns it.</summary>
     public void Invite(List<Member> people)
     {
+        meetsAgain = true;
         owner!.KeptUntil = Now + WayHome;
         foreach (var member in people) Reserve(member.User);
     }
@@ -108,6 +112,7 @@ public sealed partial class Room
 
     private SvErr TakeSeat(Member seat, RoomConnection connection)
     {
+        if (server.HasEnough(connection.Address, except: this)) return SvErr.RoomFull;
         var known = members.Find(member => member.Id == seat.Id);
         if (known?.Line != null)
         {
@@ -117,7 +122,6 @@ public sealed partial class Room
         }
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
-        if (server.HasEnough(connection.Address, except: this)) return SvErr.RoomFull;
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;

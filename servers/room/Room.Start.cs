@@ -31,7 +31,7 @@ public sealed partial class Room
     private void PrepareStart()
     {
         // After a match he may read his result for long, and then look round at home.
-        if (owner is { IsAway: true, Address: null } && server.IsHere(owner.Id)) AwaitOwner();
+        if (meetsAgain && owner is { IsAway: true, Address: null } && server.IsHere(owner.Id)) AwaitOwner();
         while (members.Find(member => Now >= member.KeptUntil) is { } lost) Leave(lost);
         if (PeopleCount == 0) return;
         if (Order.worker_type == WorkerType.RankMatch)

@@ -130,6 +130,7 @@ public sealed class RoomTests
     [InlineData(Away.OnHisWay, 60)]
     public void ARoomEndsWithItsOwner(Away away, int after)
     {
+        game.Server.IsHere = static _ => true; // at home
         var room = game.Open(owner: 1);
         if (away != Away.OnHisWay) game.Join(room, 1);
         var guest = game.Join(room, 2);
@@ -147,7 +148,7 @@ public sealed class RoomTests
         Assert.Null(guest.View.Start);
         Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 4).Joined.res.code);
         game.Wait(11); // even if the guest stays
-        Assert.True(room.IsOver);
+        Assert.Equal((true, false), (room.IsOver, room.IsConnected(2)));
     }
 
     [Fact]
