@@ -16,6 +16,8 @@ internal static unsafe partial class SoundDevice
     public static bool Open(int frequency)
     {
         QuietLibrary();
+        // With the usual 1024, sound servers of Linux leave many short gaps while all processors are busy.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = frequency };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
