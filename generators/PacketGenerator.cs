@@ -15,6 +15,10 @@ public sealed class PacketGenerator : IIncrementalGenerator
             (found, _) => ((INamedTypeSymbol)found.TargetSymbol, found.TargetSymbol.Name) is var (family, name)
                 ? (Name: name, Source: Family(family)) : default);
         context.RegisterSourceOutput(families, (output, family) => output.AddSource(family.Name + ".g.cs", family.Source));
+
+        var numbers = context.SyntaxProvider.ForAttributeWithMetadataName("Game.PacketAttribute", (_, _) => true,
+            (found, _) => ((long)(uint)found.Attributes[0].ConstructorArguments[0].Value!, found.TargetSymbol.Name)).Collect();
+        context.RegisterSourceOutput(numbers, (output, all) => Numbers.Check(output, all));
     }
 
     private static string Family(INamedTypeSymbol family)

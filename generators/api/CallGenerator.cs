@@ -24,6 +24,7 @@ public sealed class CallGenerator : IIncrementalGenerator
                 .ForAttributeWithMetadataName(attribute, static (_, _) => true, static (found, _) => Read(found)).Collect();
             context.RegisterSourceOutput(methods, (output, all) =>
             {
+                Numbers.Check(output, all.Select(static method => ((long)method.Id, method.Name)));
                 if (!all.IsEmpty) output.AddSource(caller + ".Methods.g.cs", Source(caller, prefix + "_PROTO_METHOD", all));
             });
         }
