@@ -28,4 +28,11 @@ public sealed class Props : ContentPart
             pack.Add("xor/one/island_model/" + name, thing);
         }
     }
+
+    /// <summary>Fails if an item has no model here. In a match it would be there, and nobody would see it.</summary>
+    public override void Finish(Pack pack)
+    {
+        foreach (var row in Items.Rows)
+            if (row.is_model && !Array.Exists(items, item => item.Item == row.container_key)) throw Pack.Error("Props.items", $"\"{row.name}\" has no model");
+    }
 }
