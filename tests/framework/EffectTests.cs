@@ -52,6 +52,7 @@ public sealed class EffectTests : IDisposable
         Start("ef_plain");
         manager.LoadAhead("ef_missing");
         world.Finish();
+        Assert.Contains("ef_missing", LoggedErrors.TakeOne());
         Assert.False(manager.IsLoaded("ef_missing"));
         Assert.Null(manager.Create("ef_missing"));
         manager.PlayOneShot(Vector3.One, "ef_missing");

@@ -7,8 +7,8 @@ using Xunit.Sdk;
 namespace Tests;
 
 /// <summary>
-/// The errors in the engine's log, which goes on after an exception in a hook. A test that leaves one unread fails, so a
-/// test that provokes one takes it: <c>Assert.Contains("no such page", LoggedErrors.TakeOne())</c>.
+/// The errors in the engine's log, which goes on after an exception in a hook, and the assets that were asked for and don't exist. A test
+/// that leaves one unread fails, so a test that provokes one takes it: <c>Assert.Contains("no such page", LoggedErrors.TakeOne())</c>.
 /// </summary>
 public static class LoggedErrors
 {
@@ -36,7 +36,7 @@ public static class LoggedErrors
 
     private static void Keep(LogLevel level, string text)
     {
-        if (level != LogLevel.Error) return;
+        if (level != LogLevel.Error && !text.Contains("NotFoundInManifest")) return;
         lock (errors) errors.Add(text);
     }
 }

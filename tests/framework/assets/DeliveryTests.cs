@@ -11,6 +11,7 @@ public class DeliveryTests
         world.Restart();
         Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).Light);
         Assert.Null(world.Load<Lamp>(AssetWorld.Second));
+        Assert.Contains("NotFoundInManifest", LoggedErrors.TakeOne());
         Assert.Empty(world.Requests());
 
         Assert.True(world.Update());
