@@ -3,17 +3,21 @@ using System.Diagnostics;
 namespace Harness;
 
 /// <summary>
-/// Limits how long a test waits for something: long enough that a busy machine slows tests down without failing them.
+/// Limits how long a test waits for something: long enough that a busy machine slows tests down without failing them. Where the game has gone
+/// on for longer than any match, the machine is not to blame, and the wait ends sooner.
 /// </summary>
 public sealed class WaitLimit(string what)
 {
-    private static readonly TimeSpan limit = TimeSpan.FromMinutes(10);
+    private const float LongerThanAnyMatch = 600;
+    private static readonly TimeSpan limit = TimeSpan.FromMinutes(10), limitOfGame = TimeSpan.FromMinutes(2);
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
+    private readonly float began = Time.UnscaledNow;
 
     /// <summary>To be called in each turn of the wait.</summary>
     public void Check(string state = "")
     {
-        if (watch.Elapsed > limit) throw new TimeoutException($"Waited {limit.TotalMinutes} minutes in vain for {what}. {state}");
+        if (watch.Elapsed > (Time.UnscaledNow - began > LongerThanAnyMatch ? limitOfGame : limit))
+            throw new TimeoutException($"Waited {watch.Elapsed.TotalMinutes:0} minutes in vain for {what}. {state}");
     }
 }
