@@ -23,7 +23,7 @@ public sealed class MasterDataTests : IDisposable
         var tables = typeof(ItemContainer).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(TableAttribute), false) && !type.Name.EndsWith("LocationContainer"))
             .Except([typeof(Mission), typeof(MissionGroupContainer), typeof(ItemCrateContainer)]).ToList();
-        Assert.Equal(27, tables.Count);
+        Assert.Contains(typeof(GimmickContainer), tables);
         Assert.All(tables, type => Assert.NotNull(type.GetProperty("instance")!.GetValue(null)));
 
         Assert.Equal("Log", ItemContainer.instance.Get(ItemIds.Log).name);

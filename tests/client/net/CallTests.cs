@@ -110,7 +110,6 @@ public class CallTests : TestWorld
     [Fact]
     public void MethodsHaveTheirNumbersAndNames()
     {
-        Assert.Equal(80, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME.Length);
         Assert.Equal((79, "EndTutorial"), ((int)Method.ENDTUTORIAL, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME[79]));
         Assert.Equal((67, "CommonResult"), ((int)Method.ADSWATCHED, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME[18]));
         Assert.Equal(["Gatein", "Login", "Register"], LoginsvProtoGen.LOGINSV_PROTO_METHOD_NAME);

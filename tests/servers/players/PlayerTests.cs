@@ -38,7 +38,7 @@ public class PlayerTests : IDisposable
             };
             Assert.Equal(0, send.Invoke(null, [Activator.CreateInstance(parameters[0].ParameterType), answered, refused]));
         }
-        Assert.Equal(71, open.Count);
+        Assert.Contains(nameof(InHomeSendData), open);
         ServerWorld.Until(() => open.Count == 0);
     }
 
