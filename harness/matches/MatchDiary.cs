@@ -30,6 +30,9 @@ public sealed class MatchDiary(Action<string> write)
             var place = player.chara._position;
             int pieces = player.botCtrl == null ? ItemManager.instance.GetInventoryCount() : player.botCtrl.behavior.itemCount;
             all.Append($" | {Name(player)} {State(player)} at {place.X:0},{place.Z:0} health {player.data.hp} inventory {pieces}");
+            // From 100 on the bot takes him for the psychopath.
+            foreach (var other in players)
+                if (player.botCtrl != null && player.botCtrl.behavior.GetPsychopathHate(other.key) is > 0 and var hate) all.Append($" hates {Name(other.value)} {hate}");
         }
         if (frame % (Interval * Runtime.FramesPerSecond) == 0) write(all.ToString());
     }
@@ -37,7 +40,8 @@ public sealed class MatchDiary(Action<string> write)
     private static string Name(PlayerManager.PlayerInfo player) => player is null ? "?" : PlayedMatch.NameOf(player.id) + (player.data.type == PlayerType.Psychopath ? "*" : "");
 
     private static string State(PlayerManager.PlayerInfo player) =>
-        player.isDead ? "dead" : player.chara.isWeakness ? "down" : player.botCtrl == null ? "" : player.botCtrl.botState.ToString();
+        player.isDead ? "dead" : player.chara.isWeakness ? "down" : player.botCtrl == null ? ""
+        : player.botCtrl.botState == BotController.BotState.Dead ? "struck" : player.botCtrl.botState.ToString();
 
     private static string Attacker(PlayerManager.PlayerInfo player) => player.lastAttackerType == DamageCauseType.Player && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { } attacker
         ? $"{Name(attacker)} ({State(attacker)})" : player.lastAttackerType.ToString();

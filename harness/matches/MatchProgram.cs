@@ -27,7 +27,7 @@ public static class MatchProgram
         }
         if (args is ["screens", var pictures, ..])
         {
-            ScreenWalk.Take(pictures, args.Length > 2 ? args[2] : "1334x750");
+            ScreenWalk.Take(pictures, args.Length > 2 ? args[2] : "1334x750", args.Length > 3 ? args[3] : "");
             return 0;
         }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);

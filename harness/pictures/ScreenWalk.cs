@@ -35,12 +35,21 @@ public sealed class ScreenWalk : IDisposable
     }
 
     /// <param name="size">Such as 1334x750</param>
-    public static void Take(string folder, string size)
+    /// <param name="only">A part of the event that leads there from home: no other screens are taken then.</param>
+    public static void Take(string folder, string size, string only = "")
     {
         int[] sides = [.. size.Split('x').Select(int.Parse)];
         Window.Open("Screens", sides[0], sides[1], offscreen: true);
         using var walk = new ScreenWalk(folder);
         Settings.ChangeGame = static (_, _) => { }; // the title offers games with friends
+        if (only != "")
+        {
+            var roads = Array.FindAll(ScreenRoads.FromHome, road => road.Way.Any(press => press.Event.Contains(only)));
+            if (roads.Length == 0) Console.WriteLine($"{nameof(ScreenRoads)} has no event {only}.");
+            walk.game.BeginAtHome(player => ScreenRoads.Furnish(player, walk.game.World));
+            walk.Visit("HomeTop", roads);
+            return;
+        }
         var shortMatch = MatchRules.Default with { Length = 80 };
         walk.Start();
         walk.Visit("HomeTop", ScreenRoads.FromFirstHome);
