@@ -55,7 +55,7 @@ public sealed class DataSetUp : Component
         while (assets.isLoading) yield return null;
         if ((isNew ? assets.reserveManifest : assets.mainManifest) == null)
         {
-            Fail();
+            Fail(NotFetched);
             yield break;
         }
 
@@ -66,8 +66,7 @@ public sealed class DataSetUp : Component
         {
             long size = missing.totalSize;
             if (!HasRoom(size)) yield return AskAgain(TextIds.NeedsDiskSpace.text, SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
-            // The player's own servers always answer, unless the files that they hand out are damaged.
-            else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(Settings.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData));
+            else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(NotFetched));
             else yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
@@ -87,8 +86,11 @@ public sealed class DataSetUp : Component
             UserManager.autoLogin = true;
             state = State.Reset;
         }
-        else Fail();
+        else Fail(ErrorTextIds.UnreadableData);
     }
+
+    // The player's own servers always answer, unless the files that they hand out are damaged.
+    private static int NotFetched => Settings.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData;
 
     private static bool HasRoom(long size) => PlatformUtility.GetStorageFreeSize() > size + Reserve;
 
@@ -140,11 +142,11 @@ public sealed class DataSetUp : Component
         Main.instance.Add<DataInitializer>();
         while (!DataInitializer.isCompleted) yield return null;
         Main.instance.HideSending();
-        if (Main.instance.Get<ContainerLoader>().hasFailed) Fail();
+        if (Main.instance.Get<ContainerLoader>().hasFailed) Fail(ErrorTextIds.UnreadableData);
         else state = State.EndSetUp;
     }
 
     // The game can't run without this content.
-    private static void Fail() =>
-        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableData) : TextIds.DiskIsFull.text, Main.instance.Reset);
+    private static void Fail(int reason) =>
+        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(reason) : TextIds.DiskIsFull.text, Main.instance.Reset);
 }

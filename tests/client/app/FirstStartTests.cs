@@ -57,6 +57,18 @@ public sealed class FirstStartTests : IDisposable
         }
     }
 
+    /// <summary>The host's router lets only the log-in through. To unpack the game again, as others are told, wouldn't help.</summary>
+    [Fact]
+    public void AGuestWhoGetsNoFilesReadsThatNobodyAnswers()
+    {
+        Settings.AskHost = static () => [];
+        Agree();
+        game.FileFaults.Spoil = static _ => Faults.Missing;
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
+        GameWorld.Reach("SystemMessage");
+        Assert.Contains("didn't answer", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+    }
+
     [Fact]
     public void TheProgressOfADownloadNeverMovesBack()
     {
