@@ -34,14 +34,14 @@ public static class Invitation
     }
 
     /// <summary>The settings with which a program plays on the servers of a hosted game.</summary>
-    /// <param name="invitation">ADDRESS/CODE, as the host reads it beside his crew. The address may name a port.</param>
+    /// <param name="invitation">ADDRESS/CODE, as the host reads it beside his crew. The address may name a port. One of IPv6 stands in brackets.</param>
     /// <exception cref="InvalidDataException">There is no such game, or its code is another one.</exception>
     public static Dictionary<string, string> Accept(string invitation)
     {
         // The code names a folder of the player, so it may be nothing like "..".
         if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on his first screen.");
-        string server = address.Contains(':') ? address : $"{address}:{Program.HostPort}";
-        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, in the same network,\nand his firewall has to let you in. His address may have\nchanged: his first screen shows the present one.");
+        string server = address.Contains(':') && !address.EndsWith(']') ? address : $"{address}:{Program.HostPort}";
+        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and his firewall has to\nlet you in. His address may have changed: his first screen\nshows it. Is he in another network? Then see the README.");
         var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has another code than\n{code}. Please ask your friend for it.");
         settings["login-address"] = $"http://{server}/login/";
         return settings;

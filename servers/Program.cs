@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading;
@@ -59,7 +60,8 @@ public static class Program
         string content = Value("--content=") ?? Files.ServedFolder;
         // A hosted game has fixed ports, so that its friends find it again and firewalls can be told of them.
         bool isHost = Array.IndexOf(args, "--host") >= 0;
-        var address = isHost ? IPAddress.Any : IPAddress.Loopback;
+        // IPv6Any takes IPv4 as well. Some systems lack it.
+        var address = !isHost ? IPAddress.Loopback : Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any;
         int[] ports = isHost ? [HostPort, HostPort + 1] : Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
         using var files = new FileServer(content, ports[1], address);
         using var rooms = new RoomServer { Address = address };

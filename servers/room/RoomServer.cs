@@ -151,6 +151,7 @@ public sealed class RoomServer : IDisposable
         {
             if (port != 0 && rooms.Exists(room => room.Port == port)) continue;
             var listener = new TcpListener(Address, port);
+            if (Address.Equals(IPAddress.IPv6Any)) listener.Server.DualMode = true;
             try
             {
                 listener.Start();
