@@ -57,6 +57,8 @@ public sealed class ScreenWalk : IDisposable
         walk.Play("lost", shortMatch);
         walk.Change(ScreenRoads.Furnish);
         walk.Return();
+        // With so many points for each piece the crew surely escapes.
+        walk.game.PlanIsland(static plan => plan with { RepairWorth = 3, Weathers = [new(GlobalEventType.HeavyRain, 16, 24, 25, GlobalEventParameterType.Explosion)] });
         walk.Visit("HomeTop", ScreenRoads.FromHome);
         foreach (var (name, open) in ScreenRoads.ByChance)
         {
@@ -64,8 +66,6 @@ public sealed class ScreenWalk : IDisposable
             walk.Photograph(name);
             GoBack("HomeTop");
         }
-        // With so many points for each piece the crew surely escapes.
-        walk.game.PlanIsland(static plan => plan with { RepairWorth = 3, Weathers = [new(GlobalEventType.HeavyRain, 16, 24, 25, GlobalEventParameterType.Explosion)] });
         walk.Play("escaped", MatchRules.Default);
         walk.Play("psychopath", shortMatch, isPsychopath: true);
     }
