@@ -99,7 +99,7 @@ public static class Buttons
         float width = MathF.Ceiling(Styles.Width(label, Styles.Label));
         var (button, body) = area.Pressable(label, sends, x, y - margin, width, 24 + margin * 2, null, Color.Clear, pin: pin);
         body.Text(label, Styles.Label, 0, margin, width, name: "Label");
-        body.Add("Line", 0, margin + 25, width, 1).Fill(null, UIColors.Cream.WithAlpha(0.6f));
+        body.Add("Line", 0, margin + 25, width, 1.4f).Fill(null, UIColors.Cream.WithAlpha(0.6f)); // a whole pixel in the smallest window, too
         return button;
     }
 

@@ -19,13 +19,13 @@ public sealed class GachaWindows : Screens
     {
         choice.loader = page.Add<AssetLoader>();
         choice.adsManager = page.Add<AdsManager>();
-        var box = page.Dialog("A free draw waits", "bottle", UIColors.Gold);
-        var watch = box.Button("Watch", GachaSelectWindow.AdGachaEvent, 24, 102, 264, size: ButtonSize.Large, icon: "video");
-        var pay = box.Button("", GachaSelectWindow.SpecialGachaEvent, 304, 102, 264, ButtonKind.Secondary, ButtonSize.Large);
+        var box = page.Dialog("Watch a film for a free draw?", "bottle", UIColors.Gold, height: 304);
+        var watch = box.Button("Watch", GachaSelectWindow.AdGachaEvent, 24, 118, 264, size: ButtonSize.Large, icon: "video");
+        var pay = box.Button("", GachaSelectWindow.SpecialGachaEvent, 304, 118, 264, ButtonKind.Secondary, ButtonSize.Large);
         var price = Area.Of(pay.UITransform.FindChild("Body").Owner);
         choice.rareMoneyImg = price.LoadedImage(84, 20, 36, 36);
         choice.moneyPayButtonText = price.Text("", Styles.Title, 130, 22, 100);
-        box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 200, 264, ButtonKind.Secondary);
+        box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 216, 264, ButtonKind.Secondary);
         choice.adsButtonList = [new() { btn = watch, adsRewardType = AdCallPage.AdsRewardType.GachaFree }];
     }
 

@@ -43,10 +43,11 @@ public sealed class HomeWindows : Screens
         points.loader = page.Add<AssetLoader>();
         var box = page.Dialog("Your gems", "gem", height: 340);
         box.Text("Missions, your island, the ranking and films bring more.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
-        var owned = box.Well(24, 148, 544, 64);
-        (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, "Won"));
-        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (owned.LoadedImage(197, 18, 28, 28), Owned(owned, 181, "Bought"));
-        var loss = owned.Add("Loss", 362, 0, 182, 64);
+        var owned = box.Well(24, 148, 544, 64).Inside("Row");
+        owned.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
+        var (won, bought, loss) = (owned.Add("Won", 0, 0, 181, 64), owned.Add("Bought", 0, 0, 181, 64), owned.Add("Loss", 0, 0, 182, 64));
+        (points.img_FreePointIcon, points.txt_FreePointNum) = (won.LoadedImage(16, 18, 28, 28), Owned(won, 0, "Won"));
+        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (bought.LoadedImage(16, 18, 28, 28), Owned(bought, 0, "Bought"));
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(8, 18, 28, 28);
         points.txt_LossPointText = loss.Text("", Styles.Small, 46, 16, 136, UIColors.Sand, lines: 2);
