@@ -13,15 +13,15 @@ Quoll.DebugLog.enabled = false; // its lines are for developers, but players rea
 
 var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [
-    ("--host", "lets friends in your network join"),
-    ("--join=ADDRESS/CODE", "joins a friend's game: both stand on your friend's first screen"),
+    ("--host", "lets friends on your network join"),
+    ("--join=ADDRESS/CODE", "joins a friend's game: your friend's first screen shows both"),
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
     (ServersAlone.Switch, "hosts a game without playing, and without a window"),
-    ("--offscreen", "draws unseen, and saves a picture every few seconds"),
+    ("--offscreen", "runs without a window, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
     ("--gallery", "shows every control and part of the engine alone"),
     ("--scene=NAME", "the same, with one of its scenes open"),
-    ("--version", "tells the version"),
+    ("--version", "shows the version"),
     ("", "For servers of your own:"),
     .. Settings.Switches,
 ]);
@@ -63,7 +63,7 @@ catch (Exception failure)
     bool isExplained = failure is InvalidDataException or IOException or JsonException;
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
-    string log = LogFile.Place is { } file ? $"\n\nMore about it stands in {file}" : "";
+    string log = LogFile.Place is { } file ? $"\n\nMore about it is in {file}" : "";
     if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}{log}");
     return 1;
 }

@@ -10,7 +10,7 @@ internal static class AvatarJobs
     [
         new(AvatarJobType.None, "Castaway", "No trade, no habits"),
         new(Normal, "All-rounder", "Does a little of everything", equipType1: Knife),
-        new(Medic, "Medic", "Gets others up faster", 1.5f, Knife),
+        new(Medic, "Medic", "Helps others up faster", 1.5f, Knife),
         new(Adventure, "Adventurer", "Sees who left which footprints", equipType1: Axe, equipType2: Knife),
         new(Fighter, "Fighter", "Reaches further with bare fists", equipType1: Hammer, equipType2: Axe),
         new(Sniper, "Archer", "Sees everybody's health", equipType1: Bow),

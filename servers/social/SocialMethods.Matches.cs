@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
-        player.MatchEnd = isBrokenOff ? "Your match was broken off." : hasLeft ? "You left your match."
+        player.MatchEnd = isBrokenOff ? "Your match ended early." : hasLeft ? "You left your match."
             : $"Your match is over. You {(isWon ? "won" : "lost")}: {escaped} of {drifters} escaped.";
         // After the first match the game goes straight to the first draw, so nothing else is offered.
         OfferMore(isPlayed && !isFirst ? exp : 0, isWon);

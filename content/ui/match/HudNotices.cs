@@ -25,7 +25,7 @@ internal static class HudNotices
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
         (mission.missionText, mission.tween) = Say(place, "Mission", "star", UIColors.Gold, lines: 2);
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(place, "Bonus", "raft", UIColors.Gold, 3);
-        bonus.Content = "Pieces count for more at the raft now";
+        bonus.Content = "Materials count for more at the raft now";
         var weather = Place(place, "Weather", "bolt", UIColors.Ember);
         var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
         (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);

@@ -28,7 +28,7 @@ public sealed class ResultPages : Screens
             .Text("AllSailed", "The whole crew sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
             .Text("DidNotMakeIt", "{0} didn't make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
             .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("NoSecond", "not a second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
-            .Text("BE_FRIENDS", "Be friends").Text("ACCEPT_FRIEND", "Accept as friend")
+            .Text("BE_FRIENDS", "Add friend").Text("ACCEPT_FRIEND", "Accept as friend")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
             .Text("STR_Star", "★").Text("STR_BlackStar", "") // small deeds just have no stars
@@ -61,7 +61,7 @@ public sealed class ResultPages : Screens
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, PlayerCount).Select(i =>
-                controls.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)),
+                controls.Button("Add friend", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)),
         ];
 
         var sharing = controls.Plate(55, 582, 380, 104, Pin.Bottom);

@@ -30,7 +30,7 @@ public sealed class HelpTopics : ContentPart
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks, crates and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Bring full pockets to the raft: it takes all. It needs 1000 points. What a piece adds depends on island and crew.", HasRaftGauge: true),
+            new("Repair", "Bring full pockets to the raft: it takes everything. It needs 1000 points. What a log adds depends on island and crew.", HasRaftGauge: true),
             new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",
@@ -41,8 +41,8 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Nobody is left behind",
         [
-            new("Weakened", "Without health you fall. The first time you get up alone. After that you need help within half a minute."),
-            new("Help others", "Stay close and hold the button to get them up again.", Use, "hand", 176, 72),
+            new("Down", "With no health left, you fall. You get up by yourself once. After that you need help within half a minute."),
+            new("Help others", "Stay close and hold the button to help them up again.", Use, "hand", 176, 72),
             new("Call for help", "Are you down? Call, and the others see where you are.", HelpStamp, "sos", 238, 88),
         ]),
         ("Capsules",
@@ -60,7 +60,7 @@ public sealed class HelpTopics : ContentPart
         ("Jobs",
         [
             new("Weapons", "Each job has favourite weapons. They glitter, and strike a quarter faster."),
-            new("Medics", "They get others up in two seconds instead of three."),
+            new("Medics", "They help others up in two seconds instead of three."),
             new("Sharp eyes", "Archers see everybody's health. Adventurers see who left which footprints."),
         ]),
         ("One of you is the psychopath",
@@ -73,7 +73,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Disguise", "Look like one of the others, and walk among them. Second sight shows you where they are."),
             new("Strike the raft", "Each blow undoes some of the repair. Smoke hides you, and mines guard the way."),
-            new("Finish them", "They get up alone once, later only with help. The reaper kills at once. Last breath gets you up again."),
+            new("Finish them", "They get up by themselves once, later only with help. The reaper kills at once. Last breath gets you up again."),
         ]),
     ];
 

@@ -10,7 +10,7 @@ public sealed class TitlePages : Screens
             .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit").To(TitleTop.ToTogetherEvent, "Together")
             .Text("NOTHING_ID", "none yet")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
-            .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_ALONE", "You host, but this computer\nis in no network.").Text("STOP_HOSTING", "Stop hosting")
+            .Text("HOST", "You host. Your friends join with\n{0}").Text("HOST_ALONE", "You host, but this computer\nisn't on a network.").Text("STOP_HOSTING", "Stop hosting")
             .Text("GUEST", "This is your friend's game.\nNew crews meet under \"Rooms\".").Text("OWN_GAME", "My own game")
             .Text("QuitConfirm", "Quit the game?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
@@ -50,7 +50,7 @@ public sealed class TitlePages : Screens
         var logo = root.Inside("Logo");
         title.cvs_logo = logo.Add<CanvasGroup>();
         logo.Image(WordMark.Sprite(), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
-        var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft);
+        var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 66, 184, pin: Pin.TopLeft);
         claim.enableOutline = true;
         claim.outlineColor = UIColors.Ink.WithAlpha(0.4f);
         claim.outlineDisrance = new Vector2(1.5f, -1.5f);
@@ -142,7 +142,7 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 488);
-        box.Text("Be in one network that you trust. If not, see the README.\nIn a friend's game you begin with a new player. Yours is kept.\nAre you new? Press \"Start\" first: it begins with the tutorial.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        box.Text("Be on one network that you trust. If not, see the README.\nIn a friend's game you begin with a new player. Yours is kept.\nAre you new? Press \"Start\" first: it begins with the tutorial.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         var host = box.Card(24, 188, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
@@ -164,7 +164,7 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("A code moves you to another device in one hosted game;\nthis one then starts afresh. To take your own game along,\ncopy the folder of your player: see the README.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("In a hosted game, a code moves you to another device.\nThis one then starts afresh. To move your own game,\ncopy your player's folder: see README.txt.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");

@@ -111,7 +111,7 @@ public sealed class TitleTests : IDisposable
 
     /// <summary>His friend's game comes first, whatever has happened to the connection.</summary>
     [Theory]
-    [InlineData(false, "10.0.0.2/ABCDEFGHJK", "Stop hosting"), InlineData(false, "is in no network", "Stop hosting"), InlineData(true, "your friend's game", "My own game")]
+    [InlineData(false, "10.0.0.2/ABCDEFGHJK", "Stop hosting"), InlineData(false, "isn't on a network", "Stop hosting"), InlineData(true, "your friend's game", "My own game")]
     public void TheTitleOfAGameWithFriendsLeadsToTheOwnOne(bool isGuest, string note, string label)
     {
         string next = null;

@@ -368,7 +368,7 @@ public sealed partial class WholeMatchTests : IDisposable
             hunter.Ask<PlayerMsgPackGen.AttackCharacter>(hit => (hit.target_id, hit.is_player) = (Self.id, true));
             Wait(1.1f);
         }
-        Assert.Equal("Weakened", Hud.playerStatus.txt_StatusText.Content);
+        Assert.Equal("Down", Hud.playerStatus.txt_StatusText.Content);
         var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 60 };
         fog.parameterType.Add(GlobalEventParameterType.OffCompass);
         Hud.ExecNoticeGlobalEvent(fog);

@@ -127,7 +127,7 @@ public sealed class HomePage : Screens
         home.go_BannerPosition = next.Object;
         next.Icon("clock", 16, 14, 36, UIColors.Mist);
         next.Text("Coins for a film", Styles.Body, text, 8, room, UIColors.Sand);
-        next.Text("one each hour", Styles.Label, text, 32, room, UIColors.Sand);
+        next.Text("once an hour", Styles.Label, text, 32, room, UIColors.Sand);
         var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 482, width, height, Art.Plate, pin: Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
         face.Text("Watch a film for", Styles.Body, text, 6, room, UIColors.Sand);

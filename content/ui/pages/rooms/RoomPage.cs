@@ -92,7 +92,7 @@ public sealed class RoomPage : Screens
         room.go_RankMatchWaitRoot = part.Object;
         part.Text("The raft leaves in", Styles.Name, 0, 88, 421, UIColors.Sand, TextAnchor.UpperCenter);
         room.txt_Timer = part.Text("", Styles.Result, 0, 128, 421, align: TextAnchor.UpperCenter);
-        part.Text("or as soon as all want to.", Styles.Body, 24, 218, 373, UIColors.Sand, TextAnchor.UpperCenter);
+        part.Text("or as soon as everybody wants to.", Styles.Body, 24, 218, 373, UIColors.Sand, TextAnchor.UpperCenter);
         part.Button("Sail now", MultRoom.RankMatchReadyEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
 
         var tip = part.Well(16, 298, 389, 170, Pin.Bottom | Pin.Across);
