@@ -91,6 +91,7 @@ internal sealed class OwnServers : Component
         isKnown = true;
         string address = servers.Found.GetProperty("login").GetString()!;
         Settings.LoginAddress = address;
+        Settings.LoginCertificate = servers.Found.GetProperty("certificate").GetString()!;
         if (isHosted) Invite();
         StoredTexts.Write(GuestFile, new(Settings.ForGuests) { ["login-address"] = address });
     }

@@ -39,11 +39,12 @@ public static class Invitation
     public static Dictionary<string, string> Accept(string invitation)
     {
         // The code names a folder of the player, so it may be nothing like "..".
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on his first screen.");
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on the first screen.");
         string server = address.Contains(':') && !address.EndsWith(']') ? address : $"{address}:{Program.HostPort}";
-        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and his firewall has to\nlet you in. His address may have changed: his first screen\nshows it. Is he in another network? Then see the README.");
-        var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has another code than\n{code}. Please ask your friend for it.");
-        settings["login-address"] = $"http://{server}/login/";
+        var (found, certificate) = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and their firewall has to let\nyou in. Their address may have changed: their first screen\nshows it. Are they on another network? Then see the README.");
+        var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
+        if (settings["login-certificate"] != certificate) throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
+        settings["login-address"] = $"https://{server}/login/";
         return settings;
     }
 
@@ -65,13 +66,20 @@ public static class Invitation
         }
     }
 
-    // Null if there is no hosted game.
-    private static byte[]? Fetch(string address)
+    // Null if there is no hosted game. Who has answered shows only when the invitation is open: it names the host's certificate.
+    private static (byte[], string)? Fetch(string address)
     {
-        using var client = new System.Net.Http.HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = longestWait, MaxResponseContentBufferSize = LargestInvitation };
+        string certificate = "";
+        using var handler = new SocketsHttpHandler { UseProxy = false, SslOptions = TrustedServers.Options };
+        handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) => (certificate = TrustedServers.HashOf(shown!)) != "";
+        using var client = new System.Net.Http.HttpClient(handler) { Timeout = longestWait, MaxResponseContentBufferSize = LargestInvitation };
         try
         {
-            return client.GetByteArrayAsync($"http://{address}/{Path}").GetAwaiter().GetResult();
+            return (client.GetByteArrayAsync($"https://{address}/{Path}").GetAwaiter().GetResult(), certificate);
+        }
+        catch (HttpRequestException failure) when (failure.HttpRequestError == HttpRequestError.SecureConnectionError)
+        {
+            throw new InvalidDataException($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
         {

@@ -70,12 +70,17 @@ public static class Program
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         players.Refused = static () => Console.Out.WriteLine(Unsaved);
         var world = new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version };
-        if (isHost) world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
+        if (isHost)
+        {
+            Settings.LoginCertificate = HostCertificate.Hash;
+            world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
+        }
         using var web = new WebServer(world, ports[0], address);
 
         var found = new Dictionary<string, object>
         {
             ["login"] = web.Address,
+            ["certificate"] = Settings.LoginCertificate,
             ["files"] = new { address = files.Address, version = files.Version },
             ["rooms"] = OpenRooms(rooms, args),
         };

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Security;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -14,7 +15,7 @@ internal static class WebHosting
     private const int LongestBody = 1 << 16;
 
     /// <summary>Makes a server on a port of its own, unless one is given. The caller adds the routes and starts it.</summary>
-    /// <param name="address">This machine alone can call, unless another one is given.</param>
+    /// <param name="address">This machine alone can call, unless another one is given. Then they call by https.</param>
     /// <param name="inFront">Gets each request first, and may answer it.</param>
     public static WebApplication Make(int port, IPAddress? address, Func<HttpContext, RequestDelegate, Task>? inFront)
     {
@@ -23,7 +24,11 @@ internal static class WebHosting
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
         {
-            server.Listen(address ?? IPAddress.Loopback, port);
+            server.Listen(address ?? IPAddress.Loopback, port, line =>
+            {
+                if (address is null || IPAddress.IsLoopback(address)) return;
+                line.UseHttps(static (_, _, _, _) => new(new SslServerAuthenticationOptions { ServerCertificateContext = HostCertificate.Own }), state: line);
+            });
             server.Limits.MaxRequestBodySize = LongestBody;
         });
         var app = builder.Build();

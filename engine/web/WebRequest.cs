@@ -21,6 +21,7 @@ public sealed partial class WebRequest : AsyncOperation, IDisposable
         UseProxy = false, // it doesn't reach servers on this machine
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        SslOptions = TrustedServers.Options,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,

@@ -56,11 +56,13 @@ public sealed partial class GameWorld : TestWorld
     {
         current = this;
         now = 1_700_000_000;
+        Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         if (serverTables is null) ReadTables();
         Files = new FileServer(Path.Combine(Content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
         this.seed = seed;
         OpenServers(address);
         (this.downloads, settings) = (downloads, ["--login-address=" + Servers.Address]);
+        if (address is not null) settings = [.. settings, "--login-certificate=" + HostCertificate.Hash];
         Start();
     }
 

@@ -37,6 +37,7 @@ public static partial class Settings
     public static readonly (string Switch, string Meaning)[] Switches =
     [
         ("--login-address=ADDRESS", "plays on these servers instead of the game's own"),
+        ("--login-certificate=TEXT", "the SHA-256 of their certificate, if the system doesn't trust it"),
         ("--login-salt=TEXT", "a secret that these servers share with their players"),
         ("--inherit-salt=TEXT", "another, for accounts that move to another device"),
         ("--join-code=TEXT", "lets friends in when the game is hosted"),
@@ -54,6 +55,9 @@ public static partial class Settings
     /// </summary>
     public static string LoginAddress { get => Get("login-address"); set => Values["login-address"] = value; }
 
+    /// <summary>The hash of its certificate, if it is one that only players of that game trust.</summary>
+    public static string LoginCertificate { get => Get("login-certificate"); set => Values["login-certificate"] = TrustedServers.KnownHash = value; }
+
     /// <summary>Shared with the login server, which checks with it who asks.</summary>
     public static string LoginSalt => Get("login-salt");
 
@@ -64,7 +68,10 @@ public static partial class Settings
     public static string JoinCode => Get("join-code");
 
     /// <summary>The settings that others need to play on this game's servers.</summary>
-    public static System.Collections.Generic.Dictionary<string, string> ForGuests => new() { ["login-salt"] = LoginSalt, ["inherit-salt"] = InheritSalt };
+    public static System.Collections.Generic.Dictionary<string, string> ForGuests => new()
+    {
+        ["login-certificate"] = LoginCertificate, ["login-salt"] = LoginSalt, ["inherit-salt"] = InheritSalt,
+    };
 
     /// <summary>The servers are another player's.</summary>
     public static bool IsGuest => AskHost is not null;
@@ -114,6 +121,7 @@ public static partial class Settings
             int end = arg.IndexOf('=');
             if (arg.StartsWith("--") && end > 2) values[arg[2..end]] = arg[(end + 1)..];
         }
+        TrustedServers.KnownHash = LoginCertificate;
         return values;
 
         void Make(string name, int length, string letters = Letters)
@@ -125,6 +133,7 @@ public static partial class Settings
     public static void FindServers()
     {
         foreach (var (name, value) in AskHost?.Invoke() ?? []) Values[name] = value;
+        TrustedServers.KnownHash = LoginCertificate;
     }
 
     private static string Get(string name) => Values.TryGetValue(name, out string value) ? value : "";

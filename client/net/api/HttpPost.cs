@@ -120,7 +120,7 @@ internal sealed class HttpPost : IDisposable
 
     private static HttpMessageInvoker Connections(string[] publicKeys)
     {
-        var handler = new SocketsHttpHandler { UseCookies = false, UseProxy = false, AllowAutoRedirect = false };
+        var handler = new SocketsHttpHandler { UseCookies = false, UseProxy = false, AllowAutoRedirect = false, SslOptions = TrustedServers.Options };
         if (publicKeys is not null)
         {
             handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) =>

@@ -1,5 +1,13 @@
+using System.IO;
 using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
 using Servers;
+using WebRequest = Engine.WebRequest;
 
 namespace ClientTests.App;
 
@@ -30,5 +38,38 @@ public sealed class FriendsTests
         Assert.All(game.World.Players.All, static player => Assert.Equal(2, player.Wins.Count));
 
         string Diary() => (string)friend.Ask(nameof(JoiningFriend.Diary));
+    }
+
+    /// <summary>He can pass on what the host sends, but has a certificate of his own.</summary>
+    [Fact]
+    public void WhoeverStandsInBetweenHearsNothing()
+    {
+        using var game = new GameWorld(address: IPAddress.Any);
+        game.Invite();
+        using var key = ECDsa.Create();
+        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.MaxValue);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, 0, line => line.UseHttps(certificate)));
+        using var between = builder.Build();
+        int heard = 0;
+        between.Run(async http =>
+        {
+            heard++;
+            await http.Response.Body.WriteAsync(game.World.Invitation);
+        });
+        between.Start();
+
+        string address = new Uri(between.Urls.First()).Authority;
+        Assert.StartsWith("Somebody between you", Assert.Throws<InvalidDataException>(() => Invitation.Accept($"{address}/{Settings.JoinCode}")).Message);
+
+        // He comes only after the friend has joined.
+        Settings.LoginAddress = $"https://{address}/login/";
+        GameWorld.Begin();
+        GameWorld.Reach("SystemMessage");
+        using var request = new WebRequest(Settings.LoginAddress);
+        GameWorld.Until(() => request.IsDone, "the end of the request");
+        Assert.NotEqual("", request.Error);
+        Assert.Equal(1, heard);
     }
 }
