@@ -148,11 +148,11 @@ public partial class PlayerBehaviorBase
 
     private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= arrivalRange;
 
-    /// <summary>Searches are asked for in every frame and done now and then.</summary>
+    /// <summary>Searches are asked for in every frame and done now and then, also after a while without one.</summary>
     private static bool IsDue(ref float elapsed, float interval)
     {
         if (elapsed < interval) return false;
-        elapsed -= interval;
+        elapsed %= interval;
         return true;
     }
 }

@@ -32,7 +32,8 @@ public abstract partial class PlayerTaskBase
         if (dangers.count == 0) return;
         var push = Vector3.Zero;
         foreach (var danger in dangers) push += PushOf(bot, danger, bot.botBehavior.botSettings.dangerSeachRange);
-        RunFrom(bot, push / dangers.count);
+        // Out of reach of all, the bot ends its run.
+        if (push != Vector3.Zero) RunFrom(bot, push / dangers.count);
     }
 
     /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>
@@ -45,10 +46,10 @@ public abstract partial class PlayerTaskBase
             mind.flightTurn = mind.flightTurn == 0 ? RandomNumbers.Range(0, 2) * 2 * turn - turn : 0;
     }
 
-    /// <summary>Points towards a place. The nearer the place, the longer the vector.</summary>
+    /// <summary>Points towards a place within the range. The nearer the place, the longer the vector.</summary>
     private static Vector3 PushOf(BotPlayerObject bot, Vector3 place, float range)
     {
         var way = place - bot._position;
-        return Vectors.Normalize(way) * (range - way.Length());
+        return Vectors.Normalize(way) * float.Max(range - way.Length(), 0);
     }
 }

@@ -26,7 +26,7 @@ public abstract partial class PlayerTaskBase
     /// <summary>Looks for items first. The psychopath of the first battles forgets a weapon that it finds.</summary>
     public static bool IsBeginItemGet(BotPlayerObject bot)
     {
-        if (!IsBeginWalk(bot)) return false;
+        if (!IsBeginWalk(bot) || IsHuntHeldUp(bot)) return false;
         var mind = bot.botBehavior;
         mind.SearchFieldItem();
         if (mind.fieldWeaponItem == null) return !mind.isFullSlot && mind.fieldItemList.count > 0;

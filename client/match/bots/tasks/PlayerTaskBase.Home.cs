@@ -60,7 +60,7 @@ public abstract partial class PlayerTaskBase
         if (isTutorialPsycopathBot(bot) && game.questProgress > QuestProgress.Raft || mind.isForceMaterialSearchDirection) return false;
         mind.SearchMaterial();
         int remainTime = controller.remainTime;
-        if (IsNearFence(bot) || remainTime < 0) return false;
+        if (IsNearFence(bot) || IsHuntHeldUp(bot) || remainTime < 0) return false;
         if (mind.isReturnHome && remainTime > mind.botSettings.chasePsychopathFarFromShipRemainTime) return true;
         if (_IsBeginCoopBoxApproach(bot, isJoining: true)) return false;
         if (mind.isFullSlot) return true;

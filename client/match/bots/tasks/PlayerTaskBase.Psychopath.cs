@@ -14,6 +14,9 @@ public abstract partial class PlayerTaskBase
     /// </summary>
     private static bool IsHuntDue(BotPlayerObject bot) => bot.botBehavior.isPsychopathSelf && bot.botBehavior.isPsychopathMode;
 
+    /// <summary>A thing stands in his way. Whatever led him away from it would let him hunt again, and he would turn round in each frame.</summary>
+    private static bool IsHuntHeldUp(BotPlayerObject bot) => IsHuntDue(bot) && IsNearBreakableObj(bot);
+
     private static bool IsReadyToHunt(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
