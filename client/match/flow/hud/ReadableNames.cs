@@ -24,10 +24,14 @@ public partial class ReadableNames : Component
     // How far each player's name or bubble has moved
     private readonly System.Collections.Generic.Dictionary<int, Vector2> lifts = new(8);
 
+    // Which of the two each player had last
+    private readonly System.Collections.Generic.Dictionary<int, UITransform> shown = new(8);
+
     /// <param name="place">Where the plate would hang if it didn't make room, on the HUD.</param>
     /// <param name="unit">The size of one of the plate's units on the HUD.</param>
     /// <param name="lift">How far it has moved.</param>
-    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, Vector2 lift);
+    /// <param name="isNew">It appears in its place. Else it would glide there from where it was last seen.</param>
+    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, Vector2 lift, bool isNew);
 
     protected override void OnLateFrame()
     {
@@ -86,7 +90,9 @@ public partial class ReadableNames : Component
     private void Add(int playerId, UITransform plate, Rect place, float unit)
     {
         lifts.TryGetValue(playerId, out var lift);
-        plates.Add(new Plate(playerId, plate, place, unit, lift));
+        bool isNew = !shown.TryGetValue(playerId, out var last) || last != plate;
+        shown[playerId] = plate;
+        plates.Add(new Plate(playerId, plate, place, unit, lift, isNew));
     }
 
     private void Place(in Plate plate)
@@ -94,7 +100,7 @@ public partial class ReadableNames : Component
         var place = IsFree(plate.place) ? plate.place : FindRoom(plate);
         taken.Add(place);
         var lift = lifts[plate.playerId] = place.Min - plate.place.Min;
-        plate.row.AnchoredPosition = Vector2.Lerp(lift / plate.unit, plate.row.AnchoredPosition, MathF.Exp(-Time.Delta / easeSeconds));
+        plate.row.AnchoredPosition = Vector2.Lerp(lift / plate.unit, plate.row.AnchoredPosition, plate.isNew ? 0 : MathF.Exp(-Time.Delta / easeSeconds));
     }
 
     private bool IsFree(in Rect place)
