@@ -38,7 +38,8 @@ public partial class KeySign : Component
         place.Size = place.Size with { X = label.Content.Length > 1 ? label.PreferredWidth + margin * 2 : letterWidth };
     }
 
-    protected override void OnFrame()
+    /// <summary>In the frame in which a control shows: a sign may have lost its key to another one.</summary>
+    protected override void OnLateFrame()
     {
         if (sign != null && sign.ActiveSelf != isSeen) sign.ActiveSelf = isSeen;
     }
