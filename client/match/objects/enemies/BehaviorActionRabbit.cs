@@ -8,7 +8,12 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
     // Somebody at half the distance counts a hundred times as much.
     private const float nearness = 7;
 
+    // In seconds. Between two people it would turn round at each look.
+    private const float keepsWay = 0.4f;
+
     private static readonly float[] turns = [0, 50, -50, 100, -100];
+
+    private float turnsAt;
 
     public override bool IsBeginRun() => hasVictim;
 
@@ -16,6 +21,8 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
     {
         if (!IsBeginRun() || self is not EnemyRabbit { targetCharacters: { count: > 0 } seen }) return false;
         self.PlayOnce(MotionHashs.run);
+        if (Time.Now < turnsAt && self.agent.HasPath) return true;
+        turnsAt = Time.Now + keepsWay;
         float range = self.field.status.chaseAreaScale, sight = range * 1.1f;
         var sum = Vector3.Zero;
         foreach (var one in seen)
