@@ -13,7 +13,8 @@ public partial class FelledTree : Component
 
     protected override void OnEnabled() => isNew = true;
 
-    protected override void OnFrame()
+    /// <summary>In the frame in which the effect appears: the tree must not be seen as the template stands.</summary>
+    protected override void OnLateFrame()
     {
         if (isNew && FindNearest() is { } feller) FallAwayFrom(feller);
         isNew = false;
