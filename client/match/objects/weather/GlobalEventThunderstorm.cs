@@ -14,6 +14,10 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     [Saved] public Color dirLightColor = Color.White;
 
+    // In seconds. The sky darkens and clears by and by.
+    private const float dusk = 1.5f;
+
+    private float startTime;
     private ParticleSystem rain;
     private ThunderBolt thunderBolt;
     private Light targetLight;
@@ -45,6 +49,8 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
     {
         base.OnFrame();
         if (this == null || !isStart || noiseValues is null) return;
+        if (targetLight != null) targetLight.Color = Color.Lerp(defaultDirLightColor, dirLightColor, float.Min(Time.Now - startTime, remainTime) / dusk);
+        if (remainTime < dusk && Get<CanvasGroup>() is var veil && veil != null) veil.Alpha = remainTime / dusk;
         if (interval > 0)
         {
             interval--;
@@ -81,6 +87,6 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         targetLight = sun != null ? sun.Get<Light>() : null;
         if (targetLight == null) return;
         defaultDirLightColor = targetLight.Color;
-        targetLight.Color = dirLightColor;
+        startTime = Time.Now;
     }
 }
