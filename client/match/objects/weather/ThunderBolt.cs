@@ -64,6 +64,6 @@ public partial class ThunderBolt : Component
         var player = PlayerManager.instance?.selfPlayer?.chara;
         if (player == null || !RenderManager.isValid) return;
         float near = 1 - Vector3.Distance(player._position, Transform.Position) / shakeDistance;
-        if (near > 0) RenderManager.instance.ShakeCamera(0.5f, 0.35f * near, 7);
+        if (near > 0) RenderManager.instance.ShakeCamera(0.5f, 0.35f * near, 4); // with more swings each picture would show the other end of one
     }
 }
