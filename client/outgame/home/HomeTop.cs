@@ -56,6 +56,7 @@ public sealed partial class HomeTop : AdCallPage
         // Before the notices: who closes the game at one of them needn't play the tutorial again.
         var user = UserManager.instance;
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, rewards => tutorialRewards = rewards);
+        CountFriendRequests(); // answered before the next one
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
         yield return BuildCharacterList();
@@ -78,6 +79,7 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         AskForReview();
+        if (isStartPage) CountFriendRequests(); // not in OnReturn, where the player waits for each answer before a darkened screen
         isStartPage = true;
     }
 
@@ -125,23 +127,17 @@ public sealed partial class HomeTop : AdCallPage
         else AskToQuit();
     }
 
-    /// <summary>Asks the server for the home screen's news and for friend requests. The player's island is loaded once.</summary>
+    /// <summary>Asks the server for the home screen's news. The player's island is loaded once.</summary>
     public IEnumerator SendInHomeRequest(bool isAfterGameplay)
     {
-        bool isAnswered = false, areFriendsKnown = false;
-        FriendManager.Create();
-        FriendManager.instance.GetFriendList((_, received, _) =>
-        {
-            friendRequests = received?.Length ?? 0;
-            areFriendsKnown = true;
-        }, () => areFriendsKnown = true);
+        bool isAnswered = false;
         SocialsvProtoGen.Send(new InHomeSendData { is_after_gameplay = (sbyte)(isAfterGameplay ? 1 : 0) }, answer =>
         {
             homeData = answer;
             OnReceiveInHomeData(answer);
             isAnswered = true;
         }, () => isAnswered = true);
-        while (!isAnswered || !areFriendsKnown) yield return null;
+        while (!isAnswered) yield return null;
 
         if (homeData?.ingame is { Length: > 0 } && GetStageID() != loadStageID) UpdateStageName(GetStageID());
         if (loadMyIslandID != 1)
@@ -154,6 +150,16 @@ public sealed partial class HomeTop : AdCallPage
         OutGameManager.instance.SetRecvRankingReward(homeData.ranking_reward);
         // After a refused request the old answer is handled again.
         homeData.ranking_reward = null;
+    }
+
+    private void CountFriendRequests()
+    {
+        FriendManager.Create();
+        FriendManager.instance.GetFriendList((_, received, _) =>
+        {
+            friendRequests = received?.Length ?? 0;
+            if (friendBadge != null) friendBadge.UpdateBadge(friendRequests);
+        });
     }
 
     private void OnReceiveInHomeData(InHomeReceiveData answer)
