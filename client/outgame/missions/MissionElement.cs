@@ -83,6 +83,7 @@ public sealed partial class MissionElement : RewardElementBase
         progressNow.Content = now.ToString();
         progressMax.Content = target.ToString();
         progress.Value = (float)now / target;
+        progress.Get<GaugeLook>().Forget(); // the row may have shown another mission
     }
 
     private void ShowLimit(string expireTime, MissionTop.Tab tab)

@@ -10,6 +10,14 @@ public partial class GaugeLook : Component
     private FloatInterpolator way;
     private float target;
 
+    /// <summary>The gauge shows something else from now on, which hasn't lost anything.</summary>
+    public void Forget()
+    {
+        way = default;
+        gain.Value = target = gauge.Value;
+        Cover();
+    }
+
     protected override void OnEnabled()
     {
         target = gauge.Value;
