@@ -49,7 +49,8 @@ public partial class Sending : ComponentSingleton<Sending>
     // Hidden under dialogs, and closed under the loading screen, which has a sign of its own.
     protected override void OnFrame()
     {
-        openTime = root.ActiveSelf ? openTime + Time.UnscaledDelta : 0;
+        if (!root.ActiveSelf) openTime = 0;
+        else if (isWaiting || openTime >= UnseenTime) openTime += Time.UnscaledDelta; // while only a page change goes on, it needn't appear any more
         group.Alpha = openTime < UnseenTime || PageSystemManager.instance.systemContext is { isActive: true } ? 0 : 1;
         if (UIManager.instance.isLoadingScreenOpen && root.ActiveSelf) _Close();
     }
