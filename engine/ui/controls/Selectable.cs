@@ -168,14 +168,16 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
         ShowState(instant: false);
     }
 
-    /// <summary>Shows the present state again.</summary>
+    /// <summary>Shows the present state again. On a canvas that closes, controls keep their look: all of them would go pale before it fades.</summary>
     protected void ShowState(bool instant)
     {
-        if (!Running) return;
+        if (!Running || !instant && IsOnClosedCanvas) return;
         var state = State;
         DoStateTransition(state, instant);
         StateShown?.Invoke(state);
     }
+
+    private bool IsOnClosedCanvas => GetInParents<Canvas>() is { } canvas && canvas.RootCanvas.Get<CanvasGroup>() is { Interactable: false };
 
     private bool HasPressing(bool onlyInside)
     {
