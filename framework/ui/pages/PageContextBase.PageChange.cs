@@ -292,7 +292,10 @@ public partial class PageContextBase
             if (prev is not null) yield return LeavePrevious();
             while (context.IsNetworkBusy() || context.IsLoadingBusy()) yield return null;
             yield return Ask(next.page, () => next.page.OnInitialize(ev));
+            // It opens in the next frame. Between two windows the blocker would flicker.
+            UISystemManager.ignoreUpdateBlocker = true;
             hierarchy.Add(next);
+            UISystemManager.ignoreUpdateBlocker = false;
         }
 
         // The page before is still open, unless it belongs to another scene.
