@@ -33,8 +33,6 @@ public partial class HomeTop
     [Saved] public SceneObject go_RewardLayout, go_HomeBonusRewardRare, go_HomeBonusRewardMoney;
     [Saved] public TextEx txt_HomeBonusRewardRareValue, txt_HomeBonusRewardMoneyValue;
 
-    private int friendRequests;
-
     /// <summary>The text of the template, with a placeholder for the level.</summary>
     private string lockFormat;
 
@@ -79,7 +77,6 @@ public partial class HomeTop
             if (list.datas[i].state is MissionState.Clear or MissionState.ForceClear) missions++;
         presentBadge.UpdateBadge(presents);
         missionBadge.UpdateBadge(missions);
-        friendBadge.UpdateBadge(friendRequests);
         islandBadge.UpdateBadge(UserManager.instance.GetIslandMissionBadgeType());
     }
 

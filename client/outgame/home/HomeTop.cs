@@ -56,7 +56,6 @@ public sealed partial class HomeTop : AdCallPage
         // Before the notices: who closes the game at one of them needn't play the tutorial again.
         var user = UserManager.instance;
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, rewards => tutorialRewards = rewards);
-        CountFriendRequests(); // answered before the next one
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
         yield return BuildCharacterList();
@@ -79,8 +78,13 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         AskForReview();
-        if (isStartPage) CountFriendRequests(); // not in OnReturn, where the player waits for each answer before a darkened screen
         isStartPage = true;
+        // Not while the page opens: the player waits before a darkened screen for each answer.
+        FriendManager.Create();
+        FriendManager.instance.GetFriendList((_, received, _) =>
+        {
+            if (this != null) friendBadge.UpdateBadge(received?.Length ?? 0);
+        });
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
@@ -150,16 +154,6 @@ public sealed partial class HomeTop : AdCallPage
         OutGameManager.instance.SetRecvRankingReward(homeData.ranking_reward);
         // After a refused request the old answer is handled again.
         homeData.ranking_reward = null;
-    }
-
-    private void CountFriendRequests()
-    {
-        FriendManager.Create();
-        FriendManager.instance.GetFriendList((_, received, _) =>
-        {
-            friendRequests = received?.Length ?? 0;
-            if (friendBadge != null) friendBadge.UpdateBadge(friendRequests);
-        });
     }
 
     private void OnReceiveInHomeData(InHomeReceiveData answer)
