@@ -43,9 +43,7 @@ public sealed partial class TitleTop : Page
     /// <summary>The player has looked at the document since the panel was set up.</summary>
     private bool isConfirmTos, isConfirmPrivacyPolicy;
 
-    // The game may reset before the player has read it.
     [SurvivesReset] private static bool isUnsavedKnown;
-    private static bool isUnsavedTold;
 
     private static readonly Version none = new(0, 0, 0);
 
@@ -55,11 +53,10 @@ public sealed partial class TitleTop : Page
 
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
 
-    /// <summary>Tells the player, but only once, that nothing can be saved.</summary>
+    /// <summary>Tells the player that nothing can be saved, until he has closed the message once. It may go unread when the game resets.</summary>
     public static void TellUnsaved()
     {
-        if (isUnsavedTold || isUnsavedKnown) return;
-        isUnsavedTold = true;
+        if (isUnsavedKnown || PageManager.instance.systemContext.isActive) return;
         PageManager.instance.OpenErrorMessage(TextIds.NothingIsSaved.text, static () => isUnsavedKnown = true);
     }
 
