@@ -149,6 +149,9 @@ public static unsafe partial class Window
         return true;
     }
 
+    /// <summary>Runs a frame of so many seconds, and draws it or not. A program that also runs the servers replaces this.</summary>
+    public static Action<double, bool> RunFrame { get; set; } = Runtime.Frame;
+
     /// <summary>Runs frames until the program is asked to end. Then it tells everyone and closes the window.</summary>
     public static void Run()
     {
@@ -236,7 +239,7 @@ public static unsafe partial class Window
     {
         try
         {
-            Runtime.Frame(seconds, isDrawn);
+            RunFrame(seconds, isDrawn);
             hasFrameFailed = false;
         }
         catch (Exception exception) when (!hasFrameFailed)

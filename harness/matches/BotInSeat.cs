@@ -10,16 +10,20 @@ public sealed class BotInSeat
 
     public BotInSeat()
     {
-        var owner = self.chara.Owner;
+        var (owner, color, plate) = (self.chara.Owner, self.chara.color, self.GetNamePlate());
         EngineObject.DestroyNow(self.controller);
-        var body = (BotPlayerObject)PlayerManager.instance.InitializePlayerObject(owner, isBot: true, isBotManager: true, noFootStamp: false);
+        self.chara.SetupChangeBotContorller(out var footPrints, out var footPrintsSmoke);
+        var body = (BotPlayerObject)PlayerManager.instance.InitializePlayerObject(owner, isBot: true, isBotManager: true, noFootStamp: true);
         body.SetupModelInfo(self.data.modelid, isKira: false, isOriginal: true);
+        body.SetPlayerColor(color);
+        body.SetupChangeBotContorller(owner.GetInChildren<HPGauge>(inactiveToo: true), owner.GetInChildren<DeadGauge>(inactiveToo: true), footPrints, footPrintsSmoke);
         bot = owner.Add<BotController>();
         bot.SetBotData(self.id, self.data.modelid, self.data.type, body);
         self.chara = body;
         self.controller = bot;
         self.botCtrl = bot;
         bot.Initialize(isBot: false);
+        bot.SetNamePlate(plate);
         self.SetupData(self.data, self.status, self.onUpdatePlayerData);
         body.OnChangeSceneNotice();
         InGameTop.current.cameraController.SetTarget(body, immediate: true);
@@ -34,5 +38,15 @@ public sealed class BotInSeat
         for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
             if (own.GetCapsule(slot) is var capsule && capsule.empty != known.GetCapsule(slot).empty) known.UpdateCapsule(slot, capsule.empty ? 0 : capsule.id);
         if (known.weapon.id != self.data.equipmentid) bot.RecvWeapon(self.data.equipmentid);
+    }
+
+    /// <summary>Gives the seat back to the person, with the body as it stands.</summary>
+    public void Leave()
+    {
+        bot.StopBot();
+        self.botCtrl = null;
+        self.controller = bot.Add<SelfController>();
+        self.controller.Initialize(isBot: false);
+        self.controller.SetNamePlate(bot.namePlate);
     }
 }

@@ -13,7 +13,8 @@ public static class MatchPlayer
     /// </param>
     /// <param name="diary">Is told every few seconds how things stand.</param>
     /// <param name="stage">0: seeds take turns on the islands.</param>
-    public static PlayedMatch Play(int seed, int stage, int level, bool? isPsychopath, Action<string> diary = null)
+    /// <param name="windowAt">At this second a <see cref="MatchWindow"/> opens, in which the match goes on.</param>
+    public static PlayedMatch Play(int seed, int stage, int level, bool? isPsychopath, Action<string> diary = null, int? windowAt = null)
     {
         var match = new PlayedMatch { Seed = seed };
         Log.Written += OnLog;
@@ -23,19 +24,25 @@ public static class MatchPlayer
             int islands = game.Rooms.Stages.Count;
             if (stage == 0) stage = (seed - 1) % islands + 1;
             match.IsPsychopath = isPsychopath ?? (seed - 1) / islands % 2 == 1;
-            game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = game.Rooms.Stages[stage] };
+            if (!game.Rooms.Stages.TryGetValue(stage, out var island))
+            {
+                match.Errors.Add($"There is no island {stage}.");
+                return match;
+            }
+            game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = island };
             match.Stage = stage;
-            proto.IngameResult report = null;
-            game.Rooms.OnSettled += (_, result, _) => report = result;
+            game.Rooms.OnSettled += (_, report, _) => Take(match, report);
             Enter(game, level, match.IsPsychopath);
-            Play(match, () => report is not null, diary);
-            if (report is not null) Take(match, report);
+            Play(game, match, diary, windowAt);
         }
         catch (Exception exception)
         {
             match.Errors.Add(exception.ToString());
         }
-        Log.Written -= OnLog;
+        finally
+        {
+            Log.Written -= OnLog;
+        }
         return match;
 
         void OnLog(LogLevel level, string text)
@@ -60,22 +67,30 @@ public static class MatchPlayer
         GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
     }
 
-    private static void Play(PlayedMatch match, Func<bool> isOver, Action<string> diary)
+    private static void Play(GameWorld game, PlayedMatch match, Action<string> diary, int? windowAt)
     {
         RenderManager.instance.GetMainCamera().Enabled = false; // nobody looks
-        Action play = PlayerManager.instance.selfPlayer.data.type == PlayerType.Psychopath ? new BotInSeat().Play : new ScriptedPerson().Play;
+        var bot = PlayerManager.instance.selfPlayer.data.type == PlayerType.Psychopath ? new BotInSeat() : null;
+        Action play = bot is null ? new ScriptedPerson().Play : bot.Play;
         var watch = new BotWatch(match);
         var usage = new UsageWatch(match);
         var story = diary is null ? null : new MatchDiary(diary);
-        for (int frame = 0; !isOver() && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
+        for (int frame = 0; match.End is null && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
         {
+            if (frame == windowAt * Runtime.FramesPerSecond)
+            {
+                bot?.Leave();
+                MatchWindow.Play(game);
+                return;
+            }
             play();
             GameWorld.Frame();
-            if (isOver()) break;
+            if (match.End is not null) break;
             story?.Look(frame);
             usage.Look(frame);
             if (frame % Runtime.FramesPerSecond == 0) watch.Look(frame / Runtime.FramesPerSecond);
         }
+        if (windowAt is not null) match.Errors.Add($"The match was over before second {windowAt}.");
     }
 
     private static void Take(PlayedMatch match, proto.IngameResult report)

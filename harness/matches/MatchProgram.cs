@@ -33,8 +33,15 @@ public static class MatchProgram
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
         if (args is ["evening", ..]) return await EveningProgram.Play(args);
         if (args is ["friends", ..]) return FriendsProgram.Play(args);
-        int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
+        int first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
         string seat = args.Length > 4 ? args[4] : Anybody;
+        if (args is ["play", ..])
+        {
+            var match = MatchPlayer.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine, windowAt: Number(5, 0));
+            match.Errors.ForEach(Console.WriteLine);
+            return match.Errors.Count == 0 ? 0 : 1;
+        }
+        int count = Number(0, 10);
         var played = new List<PlayedMatch>();
         if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine));
         Console.WriteLine(PlayedMatch.Heading);
