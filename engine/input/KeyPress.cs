@@ -19,13 +19,16 @@ public sealed partial class KeyPress : KeyTouch
     /// <summary>The control is clicked as soon as the key goes down, and not when it comes up.</summary>
     [Saved] public bool ClicksAtOnce { get; set; }
 
+    /// <summary>A key that is held presses the control also if something still covered it when the key went down.</summary>
+    [Saved] public bool PressesLate { get; set; }
+
     /// <summary>Seconds for which players must hold the key before it presses the control, and lets it go at once. 0 if a tap does it.</summary>
     [Saved] public float HoldTime { get; set; }
 
     protected override void Process()
     {
         bool isAsked = HoldTime > 0 ? IsHeldLongEnough()
-            : Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
+            : Input.KeyDown(Key) || PressesLate && !isPressed && Input.KeyHeld(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
         if (!isAsked && !isPressed) return;
 
         int pointer = PointerOf(Key);

@@ -63,6 +63,19 @@ public sealed class KeyTouchTests : IDisposable
         }
     }
 
+    /// <summary>A window that is just closing must not make a player press twice.</summary>
+    [Theory, InlineData(false, ""), InlineData(true, "125,125")]
+    public void AKeyThatIsHeldMayPressWhenNothingCoversItsControlAnyMore(bool pressesLate, string touches)
+    {
+        var key = Area<KeyPress>(100, 100, 50, 50);
+        (key.Key, key.PressesLate) = (Key.Space, pressesLate);
+        var window = Area<Button>(0, 0, 500, 500);
+        Input.Press(Key.Space);
+        Assert.Equal("", Touches());
+        window.Owner.ActiveSelf = false;
+        Assert.Equal(touches, Touches());
+    }
+
     /// <summary>
     /// In a text of several lines Enter writes a line break. A player who is sent back to the field has confirmed nothing.
     /// </summary>

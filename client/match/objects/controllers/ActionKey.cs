@@ -24,7 +24,9 @@ public partial class ActionKey : KeySign
     protected override void OnCreate()
     {
         press = Add<KeyPress>();
-        press.ClicksAtOnce = Get<ButtonEx>() is var button && button != null && button is not (LongDownableButton or AttackButton); // these are held
+        var button = Get<ButtonEx>();
+        press.ClicksAtOnce = button != null && button is not (LongDownableButton or AttackButton); // these are held
+        press.PressesLate = button is AttackButton;
         base.OnCreate();
     }
 
