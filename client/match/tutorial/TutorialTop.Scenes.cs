@@ -58,7 +58,7 @@ public partial class TutorialTop
             striker.OnUpdateAttactState(false, 0);
             striker.OnUpdateAttactState(true, 0);
             striker.OnUpdateAttactState(false, 0);
-            yield return Wait.Seconds(0.75f);
+            yield return Wait.Seconds(0.18f); // the blow lands
             rescuePlayerData.transform.rotation = 180;
             (rescuePlayerData.hp, rescuePlayerData.state) = (0, down);
             Apply(otherPlayer);
@@ -72,11 +72,13 @@ public partial class TutorialTop
     {
         var place = psychoPlayerData.transform;
         Vector3 from = psychoPlayer.chara._position, to = stage.psychoAttackRoot.Position;
-        place.rotation = Rotation3.ToEuler(Rotation3.Look(to - from)).Y;
         psychoPlayerData.state = (uint)PlayerStateMask.Run;
         for (int i = 1; i <= flightReports; i++)
         {
-            place.pos = Vector3.Lerp(from, to, (float)i / flightReports);
+            float way = (float)i / flightReports;
+            // In a bow round her victim
+            var next = Vector3.Lerp(from, to, way) + Vector3.UnitZ * MathF.Sin(way * MathF.PI);
+            (place.rotation, place.pos) = (Rotation3.ToEuler(Rotation3.Look(next - place.pos)).Y, next);
             Apply(psychoPlayer);
             yield return Wait.Seconds(reportInterval);
         }
