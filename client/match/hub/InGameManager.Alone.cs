@@ -23,7 +23,7 @@ public partial class InGameManager
         AddShowDamageObj(thing.Owner.Id);
         var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
         if (!row.isValid || row.type is not (GimmickType.MaterialDrop or GimmickType.Trap)) return;
-        int damage = tutorial.atk;
+        int damage = tutorial.GetDamage(gimmick.id);
         RecvUpdateGimmick(new RecvGimmickData { id = gimmick.id, endurance = gimmick.endurance - damage, damage = damage });
         var place = thing.Transform.Position;
         if (gimmick.endurance <= 0) tutorial.DestroyGimmick(thing.Name, gimmick.id, place.X, place.Y, place.Z);

@@ -69,10 +69,13 @@ public partial class TutorialSetup
         foreach (var crate in crateList) Appear(crate);
     }
 
+    /// <summary>The damage of one blow of the player against a thing. Until he has used the capsule, the big rock stands firm.</summary>
+    public int GetDamage(int uniqId) => IsTargetRock(uniqId) && tutorialState < TutorialState.Escape_Attack ? 0 : atk;
+
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)
     {
-        if (tutorialState == TutorialState.Escape_PreAttack && breakTargetRock != null && breakTargetRock.id == uniqId) NextState();
+        if (tutorialState == TutorialState.Escape_PreAttack && IsTargetRock(uniqId)) NextState();
     }
 
     /// <summary>A blow has broken a thing of the stage. Its content falls out.</summary>
@@ -110,6 +113,8 @@ public partial class TutorialSetup
         gimmick.Deactivate();
         EffectManager.instance.PlayOneShot(gimmick.Transform.Position, arrivalEffect);
     }
+
+    private bool IsTargetRock(int uniqId) => breakTargetRock != null && breakTargetRock.id == uniqId;
 
     private System.Collections.Generic.List<GimmickObject> GetGimmicks()
     {

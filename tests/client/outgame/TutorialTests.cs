@@ -37,6 +37,7 @@ public sealed class TutorialTests : IDisposable
         for (int i = 0; i < 3; i++) Assert.True(Break(Stage.GetNearBreakableGimmick(Stage.GetTutorialGimmickData("Tree").gimmickID), 40));
         PlayTo(State.Escape_PreAttack);
         Assert.Contains(InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces, static piece => piece.model.Name == "raftdeck3" && piece.model.Owner.Active);
+        Assert.False(Break(Stage.GetNearBreakableGimmick(GimmickIds.BigRock), 15)); // that takes the capsule
         Screen.Resize(900, 900);
         // Somebody on the ground waits for help as long as it takes.
         PlayTo(State.Rescue);
