@@ -13,7 +13,7 @@ public partial class TutorialAreaCollider : Component
 
     private void Tell(Collider other)
     {
-        if (setup == null || setup.tutorialState != state) return;
+        if (setup == null || setup.task != state) return;
         var player = other.Get<PlayerObject>();
         if (player != null && player == PlayerManager.instance.selfPlayer?.chara) setup.OnAreaCollision(state);
     }

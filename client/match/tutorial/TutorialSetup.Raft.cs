@@ -22,7 +22,7 @@ public partial class TutorialSetup
     private void HandOver(Collider other)
     {
         // The story has a step for each of the two repairs. What the player carries at other times has to wait.
-        if (!isPsychopathMode && tutorialState is not (TutorialState.Repair or TutorialState.Escape) || !IsSelf(other)) return;
+        if (!isPsychopathMode && task is not (TutorialState.Repair or TutorialState.Escape) || !IsSelf(other)) return;
         var items = ItemManager.instance;
         int count = items.GetInventoryCount();
         if (count == 0) return;
@@ -40,7 +40,7 @@ public partial class TutorialSetup
         int old = repairRateValue;
         SetRepairRate(rate);
         if (rate == 100 && raft != null) raft.ChangeState(FacilityState.Complete);
-        if (tutorialState == (old == 0 ? TutorialState.Repair : TutorialState.Escape)) NextState();
+        Finish(old == 0 ? TutorialState.Repair : TutorialState.Escape);
         OnRepair?.Invoke(rate, rate - old);
     }
 }

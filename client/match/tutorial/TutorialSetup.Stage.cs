@@ -75,7 +75,8 @@ public partial class TutorialSetup
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)
     {
-        if (tutorialState == TutorialState.Escape_PreAttack && IsTargetRock(uniqId)) NextState();
+        Begin(TutorialState.Attack);
+        if (IsTargetRock(uniqId)) Finish(TutorialState.Escape_PreAttack);
     }
 
     /// <summary>A blow has broken a thing of the stage. Its content falls out.</summary>

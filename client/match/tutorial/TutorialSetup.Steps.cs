@@ -1,11 +1,33 @@
 namespace Game;
 
-// The story goes on step by step, and never back.
+// The story goes on step by step, and never back. The player may do a step while the window that explains it is still open.
 public partial class TutorialSetup
 {
     private const float playerHeight = 1.3f;
 
     private GimmickObject breakTargetRock;
+
+    /// <summary>What the player is to do: the present step, or the one that a window explains.</summary>
+    public TutorialState task => IsTips(tutorialState) ? tutorialState + 1 : tutorialState;
+
+    /// <summary>Steps in which a window explains the next one. The last has a second text in the same window.</summary>
+    public static bool IsTips(TutorialState step) => step is TutorialState.Walk_Tips or TutorialState.Attack_Tips or TutorialState.Repair_Tips
+        or TutorialState.Escape_Tips or TutorialState.Capsule_Tips or TutorialState.PsychopathEnter_Tips or TutorialState.PsychopathStamp_Tips
+        or TutorialState.Rescue_Tips or TutorialState.PsychopathAttack_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips;
+
+    /// <summary>The player does what a step asks for. The window that explains it closes. False while the story is elsewhere.</summary>
+    public bool Begin(TutorialState step)
+    {
+        if (task != step) return false;
+        if (tutorialState != step) NextState();
+        return true;
+    }
+
+    /// <summary>The player has done all that a step asks for.</summary>
+    public void Finish(TutorialState step)
+    {
+        if (Begin(step)) NextState();
+    }
 
     /// <summary>Goes on to the next step. Hides arrow and mark until that step places them.</summary>
     public void NextState()
@@ -23,14 +45,14 @@ public partial class TutorialSetup
     /// <summary>The player has reached a place where a step ends.</summary>
     public void OnAreaCollision(TutorialState step)
     {
-        if (step == tutorialState && step is TutorialState.PsychopathEnter or TutorialState.PsychopathStamp or TutorialState.PsychopathAttack) NextState();
+        if (step is TutorialState.PsychopathEnter or TutorialState.PsychopathStamp or TutorialState.PsychopathAttack) Finish(step);
     }
 
     private IEnumerator _NextStateSetup()
     {
         var step = tutorialState;
         while (InstantiateManager.instance.isRequesting) yield return null;
-        if (step == tutorialState) SetUp(step);
+        if (step == tutorialState) SetUp(task);
         // Some steps are over before they begin. The page hears of the one that stays.
         if (step == tutorialState) stepChangeCallback?.Invoke(step);
     }

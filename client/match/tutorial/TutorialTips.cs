@@ -2,28 +2,37 @@ using TutorialState = Game.TutorialSetup.TutorialState;
 
 namespace Game;
 
-/// <summary>The window that explains the next step of the tutorial. Closing it goes on with the story.</summary>
+/// <summary>The window that explains the next step of the tutorial. It closes when the player has read it, or does the step.</summary>
 public sealed partial class TutorialTips : Page
 {
     [Saved] public TextEx txt_Title, txt_Body, txt_Button;
+
+    private TutorialState step;
 
     private static TutorialSetup stage => TutorialSetup.instance;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
+        step = stage.tutorialState;
         UpdateUI();
         return base.OnInitialize(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
+        if (ev.name is HudEvents.FieldItemGet or HudEvents.EndRecover)
+        {
+            HudEvents.Send(ev.name, ev.id); // signs in the world send to the page on top
+            return true;
+        }
         if (ev.name != ToBackEvent || !TutorialSetup.isValid) return base.OnEvent(ev);
         if (stage.isPsychopathMode) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
-        else
+        else if (stage.tutorialState == step)
         {
             stage.NextState();
             if (stage.tutorialState == TutorialState.End_Tips2)
             {
+                step = TutorialState.End_Tips2;
                 UpdateUI();
                 return true;
             }
@@ -33,8 +42,13 @@ public sealed partial class TutorialTips : Page
 
     public override void UpdateUI()
     {
-        if (TutorialSetup.isValid) ShowTexts(stage.isPsychopathMode ? "Practice" : stage.tutorialState.ToString());
+        if (TutorialSetup.isValid) ShowTexts(stage.isPsychopathMode ? "Practice" : step.ToString());
         base.UpdateUI();
+    }
+
+    protected override void OnFrame()
+    {
+        if (TutorialSetup.isValid && stage.tutorialState != step) SendEvent(ToBackEvent);
     }
 
     private void ShowTexts(string key)

@@ -28,7 +28,7 @@ public partial class TutorialTop
         else
         {
             capsuleSlot.UpdateUI();
-            ShowMarks(stage.tutorialState);
+            ShowMarks(stage.task);
             if (playerData.escape_state != oldState) HideControls();
         }
         string text = !isPractice ? GetString(stage.tutorialState.ToString()) : isStartPsychopathPractice ? GetString("Practice") : "";

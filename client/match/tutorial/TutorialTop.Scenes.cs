@@ -86,11 +86,10 @@ public partial class TutorialTop
         Apply(psychoPlayer);
     }
 
-    /// <summary>The ring over the drifter comes when the window that explains it has closed.</summary>
-    private IEnumerator _RescueSetup2()
+    /// <summary>The ring over the drifter comes with the window that explains it.</summary>
+    private void ShowRescue()
     {
-        while (stage.tutorialState == TutorialState.Rescue_Tips) yield return null;
-        if (!hasCast) yield break;
+        if (!hasCast) return;
         otherPlayer.chara.deadGauge.AdjustPosition();
         otherPlayer.chara.deadGauge.Show(true);
         go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.img_Back.Transform);
@@ -101,7 +100,7 @@ public partial class TutorialTop
         if (psychoPlayerData is null || StampScreenManager.instance?.stampManager is not { } stamps) return;
         stampTutorial ??= new Stamp(playerData.userid, StampContainer.instance.GetStampBaseId(StampType.Name), psychoPlayerData.userid, GetString("TutorialStamp"));
         stamps.AddStamp(playerData.userid, stampTutorial);
-        if (stage.tutorialState == TutorialState.PsychopathStamp) Run(_GoOnAfter(TutorialState.PsychopathStamp));
+        if (stage.Begin(TutorialState.PsychopathStamp)) Run(_GoOnAfter(TutorialState.PsychopathStamp));
     }
 
     private void Rescue()
@@ -109,7 +108,7 @@ public partial class TutorialTop
         ButtonEx.ClearDown();
         if (otherPlayer is null) return;
         var victim = otherPlayer.data;
-        if (!stage.isPsychopathMode && (stage.tutorialState != TutorialState.Rescue || victim.hp > 0)) return;
+        if (!stage.isPsychopathMode && (victim.hp > 0 || !stage.Begin(TutorialState.Rescue))) return;
         InGameManager.instance.RecoverLocalStamp(playerData.userid, "RecoverStamp", victim.userid);
         (victim.hp, victim.state) = (victim.hpMax / 2, 0);
         Apply(otherPlayer);
@@ -119,7 +118,7 @@ public partial class TutorialTop
     /// <summary>One blow is enough, once it is time for it.</summary>
     private void OnHitPsychopath(int userId, PlayerMsgPackGen.RecvDamage damage)
     {
-        if (stage.tutorialState != TutorialState.PsychopathAttack || !hasCast || userId != psychoPlayerData.userid || psychoPlayerData.hp <= 0) return;
+        if (!hasCast || userId != psychoPlayerData.userid || psychoPlayerData.hp <= 0 || !stage.Begin(TutorialState.PsychopathAttack)) return;
         psychoPlayerData.hp = damage.remain_hp;
         psychoPlayerData.state = damage.remain_hp <= 0 ? down : 0;
         Apply(psychoPlayer);
@@ -130,6 +129,9 @@ public partial class TutorialTop
 
     private IEnumerator _GoOnAfter(TutorialState step)
     {
+        // The player has done it: nothing asks for it any more.
+        ShowMarks(TutorialState.End);
+        titleRoot.ActiveSelf = false;
         yield return Wait.Seconds(afterglow);
         if (stage.tutorialState == step) stage.NextState();
     }

@@ -34,7 +34,7 @@ public partial class TutorialTop
                 txt_StampButtonText.Content = GetString("TutorialStamp");
                 break;
             case TutorialState.Rescue_Tips:
-                Run(_RescueSetup2());
+                ShowRescue();
                 break;
             case TutorialState.End_Tips:
                 stampListUI.Owner.ActiveSelf = false;
@@ -46,13 +46,14 @@ public partial class TutorialTop
                 PostEvent(ToEndTutorialEvent);
                 break;
         }
-        if (IsTips(step)) PostEvent(ToTipsEvent);
+        ShowTips();
     }
 
-    /// <summary>Steps in which a window explains the next one. The last has a second text in the same window.</summary>
-    private static bool IsTips(TutorialState step) => step is TutorialState.Walk_Tips or TutorialState.Attack_Tips or TutorialState.Repair_Tips
-        or TutorialState.Escape_Tips or TutorialState.Capsule_Tips or TutorialState.PsychopathEnter_Tips or TutorialState.PsychopathStamp_Tips
-        or TutorialState.Rescue_Tips or TutorialState.PsychopathAttack_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips;
+    /// <summary>Opens the window that explains the next step. While the one before is still open, it has to wait.</summary>
+    private void ShowTips()
+    {
+        if (TutorialSetup.IsTips(stage.tutorialState) && hierarchyData.context.hierarchy.last?.page == this) PostEvent(ToTipsEvent);
+    }
 
     /// <summary>The capsule makes the player's blows heavier for a while.</summary>
     private void UseCapsule()

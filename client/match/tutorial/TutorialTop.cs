@@ -38,6 +38,7 @@ public partial class TutorialTop : Page
         else if (!stage.isPsychopathMode)
         {
             if (stage.tutorialState == TutorialSetup.TutorialState.Init) stage.NextState();
+            else ShowTips();
         }
         else if (!isStartPsychopathPractice)
         {
@@ -56,7 +57,7 @@ public partial class TutorialTop : Page
             case HudEvents.UseSkill:
                 UseSkill(ev.id);
                 break;
-            case HudEvents.UseCapsule when stage.tutorialState == TutorialSetup.TutorialState.Capsule:
+            case HudEvents.UseCapsule when stage.Begin(TutorialSetup.TutorialState.Capsule):
                 UseCapsule();
                 break;
             case HudEvents.FieldItemGet when ItemManager.instance.GetFieldItem(ev.id) is var item && item != null:

@@ -48,8 +48,7 @@ public partial class TutorialWalkAim : Component
 
     protected override void OnAreaEnter(Collider other)
     {
-        if (TutorialSetup.instance?.tutorialState == TutorialSetup.TutorialState.Walk && other.Get<PlayerObject>() != null)
-            TutorialSetup.instance.NextState();
+        if (other.Get<PlayerObject>() != null) TutorialSetup.instance?.Finish(TutorialSetup.TutorialState.Walk);
     }
 
     protected override void OnLateFrame()

@@ -15,7 +15,8 @@ public sealed class TutorialPages : Screens
             .With(static page => page.clearHistory = true);
         Tasks(page);
         Players(page);
-        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back));
+        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back)
+            .With(static page => page.modalOrModeless = true)); // the player may do at once what it asks for
     }
 
     /// <summary>The task of each step, by the step's name. Somebody who closes the windows unread learns the keys here.</summary>
@@ -63,17 +64,17 @@ public sealed class TutorialPages : Screens
         .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two, and you can strike the raft. {leave} takes you home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
-    /// <summary>A window between the stick and the skills. There it doesn't cover the controls that it explains.</summary>
+    /// <summary>A window between the stick and the skills. There it doesn't cover the controls that it explains, and all of them work.</summary>
     private static void Draw(Area page, TutorialTips tips)
     {
-        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.None;
         var panel = page.Panel(276, 514, 592, 212, Pin.Bottom);
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
         tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");
         var button = panel.Button("Got it", TutorialTips.ToBackEvent, 392, 124, 176);
         tips.txt_Button = (TextEx)button.Label();
-        button.Key(MatchAction.Use, -6, -6);
+        Area.Of(button.TargetGraphic.Owner).KeySign(MatchAction.Skip, 14, -6);
     }
 
     /// <summary>The page fills in the names of the keys, because keyboards differ.</summary>

@@ -9,6 +9,7 @@ public sealed class TutorialTests : IDisposable
 {
     private readonly GameWorld game = new();
     private readonly HashSet<Key> held = [];
+    private bool closesWindows = true;
 
     public void Dispose() => game.Dispose();
 
@@ -16,9 +17,11 @@ public sealed class TutorialTests : IDisposable
     private static PlayerObject Self => PlayerManager.instance.selfPlayer.chara;
     private Player Player => game.World.Players[UserManager.instance.userId];
 
-    [Fact]
-    public void WhoeverFollowsTheArrowAndTheMarksComesHome()
+    /// <summary>Windows close by themselves when the player does what they ask for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoeverFollowsTheArrowAndTheMarksComesHome(bool closesWindows)
     {
+        this.closesWindows = closesWindows;
         Enter();
         float start = Time.Now;
         PlayTo(State.End);
@@ -103,7 +106,7 @@ public sealed class TutorialTests : IDisposable
         {
             if (last != Stage.tutorialState) (last, since) = (Stage.tutorialState, Time.Now);
             Assert.True(Time.Now - since < 40, $"Stuck in {last} under \"{TopPage}\"; the player stands at {Self._position}.");
-            if (TopPage == "TutorialTips" && PageSystemManager.isStable) Tap(Page.ToBackEvent);
+            if (TopPage == "TutorialTips" && PageSystemManager.isStable && (closesWindows || Stage.tutorialState >= State.End_Tips)) Tap(Page.ToBackEvent);
             Act();
             Frame();
         }
@@ -131,7 +134,7 @@ public sealed class TutorialTests : IDisposable
     {
         var page = TutorialTop.current;
         // A tap without an effect is tried again after a while.
-        if (Time.FrameCount % 150 == 0 || TopPage != "TutorialTop" || !PageSystemManager.isStable || UISystemManager.instance.isSystemBlocking)
+        if (Time.FrameCount % 150 == 0 || TopPage is not ("TutorialTop" or "TutorialTips") || !PageSystemManager.isStable || UISystemManager.instance.isSystemBlocking)
         {
             Hold([]);
             return;
@@ -140,14 +143,14 @@ public sealed class TutorialTests : IDisposable
         if (Stage.guideArrow.Owner.ActiveSelf && Stage.guideArrow.goalObj != null)
         {
             var way = Stage.guideArrow.goalObj.Position - Self._position;
-            float near = page.go_AttackButtonImage.ActiveSelf || Stage.tutorialState == State.PsychopathAttack ? 0.9f : page.go_RecoverButtonImage.ActiveSelf ? 1.5f : 0.15f;
+            float near = page.go_AttackButtonImage.ActiveSelf || Stage.task == State.PsychopathAttack ? 0.9f : page.go_RecoverButtonImage.ActiveSelf ? 1.5f : 0.15f;
             if (way.Length() > near)
             {
                 if (MathF.Abs(way.X) > 0.12f) keys.Add(way.X > 0 ? Key.D : Key.A);
                 if (MathF.Abs(way.Z) > 0.12f) keys.Add(way.Z > 0 ? Key.W : Key.S);
             }
         }
-        if (page.go_AttackButtonImage.ActiveSelf || Stage.tutorialState == State.PsychopathAttack) keys.Add(Key.Space);
+        if (page.go_AttackButtonImage.ActiveSelf || Stage.task == State.PsychopathAttack) keys.Add(Key.Space);
         if (page.go_CapsuleButtonImage.ActiveSelf) keys.Add(Key.Z);
         if (page.go_StampButtonImage.ActiveSelf) keys.Add(Key.Y);
         if (page.go_RecoverButtonImage.ActiveSelf) keys.Add(Key.F);
