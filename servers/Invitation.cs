@@ -71,7 +71,11 @@ public static class Invitation
     {
         string certificate = "";
         using var handler = new SocketsHttpHandler { UseProxy = false, SslOptions = TrustedServers.Options };
-        handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) => (certificate = TrustedServers.HashOf(shown!)) != "";
+        handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) =>
+        {
+            certificate = TrustedServers.HashOf(shown!);
+            return true;
+        };
         using var client = new System.Net.Http.HttpClient(handler) { Timeout = longestWait, MaxResponseContentBufferSize = LargestInvitation };
         try
         {

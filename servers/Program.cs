@@ -1,7 +1,5 @@
 using System.IO;
 using System.Linq;
-using System.Net;
-using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading;
@@ -60,11 +58,9 @@ public static class Program
         string content = Value("--content=") ?? Files.ServedFolder;
         // A hosted game has fixed ports, so that its friends find it again and firewalls can be told of them.
         bool isHost = Array.IndexOf(args, "--host") >= 0;
-        // IPv6Any takes IPv4 as well. Some systems lack it.
-        var address = !isHost ? IPAddress.Loopback : Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any;
         int[] ports = isHost ? [HostPort, HostPort + 1] : Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
-        using var files = new FileServer(content, ports[1], address);
-        using var rooms = new RoomServer { Address = address };
+        using var files = new FileServer(content, ports[1], isHost);
+        using var rooms = new RoomServer { IsHosted = isHost };
         if (isHost) rooms.Ports = [.. Enumerable.Range(HostPort + 2, MostHostedRooms)];
         if (files.Version != 0) rooms.Stages = Stage.ReadAll(ServerTables.Load(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
@@ -75,7 +71,7 @@ public static class Program
             Settings.LoginCertificate = HostCertificate.Hash;
             world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
         }
-        using var web = new WebServer(world, ports[0], address);
+        using var web = new WebServer(world, ports[0], isHost);
 
         var found = new Dictionary<string, object>
         {

@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Servers;
@@ -14,21 +15,23 @@ internal static class WebHosting
     // In bytes. The game's own calls are far shorter.
     private const int LongestBody = 1 << 16;
 
+    private static readonly TlsHandshakeCallbackOptions secured = new()
+    {
+        OnConnection = static _ => new(new SslServerAuthenticationOptions { ServerCertificateContext = HostCertificate.Own }),
+    };
+
     /// <summary>Makes a server on a port of its own, unless one is given. The caller adds the routes and starts it.</summary>
-    /// <param name="address">This machine alone can call, unless another one is given. Then they call by https.</param>
+    /// <param name="isHosted">Other machines can call, and everybody does so by https. Else this machine alone can, by http.</param>
     /// <param name="inFront">Gets each request first, and may answer it.</param>
-    public static WebApplication Make(int port, IPAddress? address, Func<HttpContext, RequestDelegate, Task>? inFront)
+    public static WebApplication Make(int port, bool isHosted, Func<HttpContext, RequestDelegate, Task>? inFront)
     {
         // The usual builders look for settings in the folder that the game was started from, and watch all folders in it.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
         {
-            server.Listen(address ?? IPAddress.Loopback, port, line =>
-            {
-                if (address is null || IPAddress.IsLoopback(address)) return;
-                line.UseHttps(static (_, _, _, _) => new(new SslServerAuthenticationOptions { ServerCertificateContext = HostCertificate.Own }), state: line);
-            });
+            if (isHosted) server.ListenAnyIP(port, static line => line.UseHttps(secured));
+            else server.Listen(IPAddress.Loopback, port);
             server.Limits.MaxRequestBodySize = LongestBody;
         });
         var app = builder.Build();

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Linq;
-using System.Net;
 using System.Text;
 using System.Text.Json;
 using System.Threading.Tasks;
@@ -23,14 +22,14 @@ public sealed class WebServer : IDisposable
     private readonly WebApplication app;
 
     /// <param name="inFront">Gets each request first, and may answer it.</param>
-    /// <param name="address">This machine alone can call, unless another one is given.</param>
-    public WebServer(World world, int port = 0, IPAddress? address = null, Func<HttpContext, RequestDelegate, Task>? inFront = null)
+    /// <param name="isHosted">Other machines can call, too.</param>
+    public WebServer(World world, int port = 0, bool isHosted = false, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         this.world = world;
         var social = new SocialServer(world);
         Login = new LoginServer(world, social);
 
-        app = WebHosting.Make(port, address, inFront);
+        app = WebHosting.Make(port, isHosted, inFront);
         app.Use(RefuseNameless);
         app.Use(JoinSlashes);
         app.UseRouting();

@@ -1,5 +1,4 @@
 using System.IO;
-using System.Net;
 using Servers;
 using Servers.Matches;
 
@@ -25,7 +24,7 @@ public static class FriendsProgram
         }
         else
         {
-            using var game = new GameWorld(address: IPAddress.Any) { BeforeFrame = pace.Await };
+            using var game = new GameWorld(isHosted: true) { BeforeFrame = pace.Await };
             game.Rooms.Rules = ShortMatch;
             File.WriteAllText(args[2], game.Invite());
             Friends.Host(static text => Console.WriteLine("Ada: " + text));

@@ -50,19 +50,19 @@ public sealed partial class GameWorld : TestWorld
     private readonly string[] settings;
 
     /// <param name="seed">The seed of everything random.</param>
-    /// <param name="address">Where its servers listen; this machine alone by default.</param>
+    /// <param name="isHosted">Its servers can be called from other machines, too.</param>
     /// <param name="downloads">The player's program lacks the content that the servers have.</param>
-    public GameWorld(int seed = 1, System.Net.IPAddress address = null, bool downloads = false)
+    public GameWorld(int seed = 1, bool isHosted = false, bool downloads = false)
     {
         current = this;
         now = 1_700_000_000;
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         if (serverTables is null) ReadTables();
-        Files = new FileServer(Path.Combine(Content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
+        Files = new FileServer(Path.Combine(Content, FileServer.FolderName), isHosted: isHosted, inFront: FileFaults.Serve);
         this.seed = seed;
-        OpenServers(address);
+        OpenServers(isHosted);
         (this.downloads, settings) = (downloads, ["--login-address=" + Servers.Address]);
-        if (address is not null) settings = [.. settings, "--login-certificate=" + HostCertificate.Hash];
+        if (isHosted) settings = [.. settings, "--login-certificate=" + HostCertificate.Hash];
         Start();
     }
 
@@ -81,11 +81,11 @@ public sealed partial class GameWorld : TestWorld
     }
 
     /// <summary>Also opens the game again after <see cref="CloseServers"/>, at another address.</summary>
-    public void OpenServers(System.Net.IPAddress address = null)
+    public void OpenServers(bool isHosted = false)
     {
-        Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
+        Rooms = new RoomServer(static () => now, seed) { Stages = stages, IsHosted = isHosted };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World, address: address, inFront: Faults.Serve);
+        Servers = new WebServer(World, isHosted: isHosted, inFront: Faults.Serve);
     }
 
     /// <summary>The host closes his game.</summary>

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Linq;
-using System.Net;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -23,11 +22,11 @@ public sealed class FileServer : IDisposable
 
     /// <summary>Starts on a port of its own, unless one is given. A folder that is missing is made.</summary>
     /// <param name="inFront">Gets each request first, and may answer it.</param>
-    /// <param name="address">This machine alone can call, unless another one is given.</param>
-    public FileServer(string folder, int port = 0, IPAddress? address = null, Func<HttpContext, RequestDelegate, Task>? inFront = null)
+    /// <param name="isHosted">Other machines can call, too.</param>
+    public FileServer(string folder, int port = 0, bool isHosted = false, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         Folder = folder;
-        app = WebHosting.Make(port, address, inFront);
+        app = WebHosting.Make(port, isHosted, inFront);
         var all = new CompositeFileProvider(Array.ConvertAll(FoldersOf(folder), static place => new PhysicalFileProvider(Directory.CreateDirectory(place).FullName)));
         // Bundle files have no ending that would tell a type.
         app.UseStaticFiles(new StaticFileOptions { FileProvider = all, ServeUnknownFileTypes = true });

@@ -39,9 +39,11 @@ public sealed class RoomServer : IDisposable
     /// <summary>How many of a player's latest matches were lost without a win between them.</summary>
     public Func<int, int> LossesInARow = static _ => 0;
 
-    /// <summary>Where rooms listen, each on a port of its own. 0 stands for any that is free.</summary>
-    public IPAddress Address = IPAddress.Loopback;
+    /// <summary>The ports for rooms, one for each. 0 stands for any that is free.</summary>
     public int[] Ports = [0];
+
+    /// <summary>Other machines can call, too.</summary>
+    public bool IsHosted;
 
     /// <summary>How many people there are in all rooms, told whenever that changes.</summary>
     public Action<int>? PeopleCounted;
@@ -150,8 +152,7 @@ public sealed class RoomServer : IDisposable
         foreach (int port in Ports)
         {
             if (port != 0 && rooms.Exists(room => room.Port == port)) continue;
-            var listener = new TcpListener(Address, port);
-            if (Address.Equals(IPAddress.IPv6Any)) listener.Server.DualMode = true;
+            var listener = IsHosted ? TcpListener.Create(port) : new TcpListener(IPAddress.Loopback, port);
             try
             {
                 listener.Start();

@@ -56,7 +56,7 @@ public static partial class Settings
     public static string LoginAddress { get => Get("login-address"); set => Values["login-address"] = value; }
 
     /// <summary>The hash of its certificate, if it is one that only players of that game trust.</summary>
-    public static string LoginCertificate { get => Get("login-certificate"); set => Values["login-certificate"] = TrustedServers.KnownHash = value; }
+    public static string LoginCertificate { get => Get("login-certificate"); set => Values["login-certificate"] = value; }
 
     /// <summary>Shared with the login server, which checks with it who asks.</summary>
     public static string LoginSalt => Get("login-salt");
@@ -121,7 +121,6 @@ public static partial class Settings
             int end = arg.IndexOf('=');
             if (arg.StartsWith("--") && end > 2) values[arg[2..end]] = arg[(end + 1)..];
         }
-        TrustedServers.KnownHash = LoginCertificate;
         return values;
 
         void Make(string name, int length, string letters = Letters)
@@ -130,6 +129,7 @@ public static partial class Settings
         }
     }
 
+    /// <summary>To be called before each log-in.</summary>
     public static void FindServers()
     {
         foreach (var (name, value) in AskHost?.Invoke() ?? []) Values[name] = value;

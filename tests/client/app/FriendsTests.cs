@@ -17,7 +17,7 @@ public sealed class FriendsTests
     [Fact]
     public void TwoFriendsPlayTwoMatchesAndLoseEachOtherInBetween()
     {
-        using var game = new GameWorld(address: IPAddress.Any) { WaitsForAnswers = true };
+        using var game = new GameWorld(isHosted: true) { WaitsForAnswers = true };
         game.Rooms.Rules = FriendsProgram.ShortMatch;
         string[] settings = [.. Invitation.Accept("127.0.0.2:" + game.Invite()).Select(static setting => $"--{setting.Key}={setting.Value}")];
         using var friend = new SecondGame(typeof(JoiningFriend), game, settings);
@@ -44,7 +44,7 @@ public sealed class FriendsTests
     [Fact]
     public void WhoeverStandsInBetweenHearsNothing()
     {
-        using var game = new GameWorld(address: IPAddress.Any);
+        using var game = new GameWorld(isHosted: true);
         game.Invite();
         using var key = ECDsa.Create();
         using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.MaxValue);
