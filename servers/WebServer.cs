@@ -50,7 +50,7 @@ public sealed class WebServer : IDisposable
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 
-    private static Caller CallerOf(HttpContext http) => new(http.Connection.RemoteIpAddress, http.Request.Host.Host);
+    private static Caller CallerOf(HttpContext http) => new(Caller.CountedAs(http.Connection.RemoteIpAddress), http.Request.Host.Host);
 
     private async Task Serve(HttpContext http, Func<string, (int, string)> answer)
     {

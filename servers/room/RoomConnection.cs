@@ -36,7 +36,7 @@ public sealed class RoomConnection : IDisposable
         this.cipher = cipher;
         reader = new PacketReader(Unpack, maxLength: MostInATick);
         openedAt = heardAt = room.Now;
-        Address = (socket.RemoteEndPoint as IPEndPoint)?.Address;
+        Address = Caller.CountedAs((socket.RemoteEndPoint as IPEndPoint)?.Address);
         socket.Blocking = false;
         if (socket.AddressFamily != AddressFamily.Unix) socket.NoDelay = true;
     }
@@ -44,7 +44,7 @@ public sealed class RoomConnection : IDisposable
     /// <summary>The member behind this connection; null before he has joined.</summary>
     public Member? User;
 
-    /// <summary>Where the player's program is.</summary>
+    /// <summary>Where the player's program is, as limits count it.</summary>
     public readonly IPAddress? Address;
 
     /// <summary>

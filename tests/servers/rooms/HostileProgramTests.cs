@@ -111,6 +111,14 @@ public sealed class HostileProgramTests
         Assert.Equal((SocketError.WouldBlock, 0), (state, game.Join(room, 1).Joined.res.code));
     }
 
+    [Theory]
+    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    [InlineData("::ffff:10.0.0.7", "10.0.0.7")]
+    [InlineData("10.0.0.7", "10.0.0.7")]
+    [InlineData("::1", "::1")]
+    public void LimitsCountANetworkOfIPv6AsOneCaller(string address, string counted) =>
+        Assert.Equal(IPAddress.Parse(counted), Servers.Caller.CountedAs(IPAddress.Parse(address)));
+
     [Fact]
     public void ACallThatCannotBeTakenDoesNotEndTheMatch()
     {
