@@ -36,8 +36,8 @@ public sealed class ServerProcess : IDisposable
         {
             // Taking the ports is enough. If this program listened there, firewalls would ask the player about it as well as about the servers.
             using Socket web = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), files = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-            web.Bind(new IPEndPoint(IPAddress.Any, Program.HostPort));
-            files.Bind(new IPEndPoint(IPAddress.Any, Program.HostPort + 1));
+            web.Bind(new IPEndPoint(IPAddress.Any, OtherGame.FirstPort));
+            files.Bind(new IPEndPoint(IPAddress.Any, OtherGame.FirstPort + 1));
             return true;
         }
         catch (SocketException)

@@ -13,7 +13,7 @@ internal static class Texts
         new(TextIds.PlainQuestion, SystemDialogs.PlainQuestion),
 
         new("err", ErrorTextIds.Failed, "That didn't work\n\n{0}\nYour progress is safe."),
-        new("err", ErrorTextIds.NoAnswer, "No answer\n\nThe server didn't answer. Your progress is safe."),
+        new("err", ErrorTextIds.NoAnswer, "No answer\n\nThe server didn't answer. Your progress is safe.\n" + OpenPorts),
         new("err", ErrorTextIds.TimedOut, "Connection lost\n\nThe server didn't answer in time. Your progress is safe."),
         new("err", ErrorTextIds.UnreadableData, "The game's data could not be read. Please try again.\nIf that fails, unpack the game again: its files are damaged."),
         new("err", ErrorTextIds.NoPage, "Not now\n\nThis page could not be opened. Please try again.\nIf that fails, unpack the game again: its files are damaged."),
@@ -95,7 +95,7 @@ internal static class Texts
         new("RoomErr", -(int)SvErr.RoomFull, "All rooms are taken\n\nPlease try again in a moment."),
         new("RoomErr", -(int)SvErr.RoomMemberFull, "The crew is complete\n\nTry another room."),
         new("RoomErr", -(int)SvErr.RoomJoinFailed, "You could not join\n\nPlease try again, or choose another room."),
-        new("RoomErr", RoomTextIds.NoAnswer, "No answer\n\nThe room doesn't answer. Please try again."),
+        new("RoomErr", RoomTextIds.NoAnswer, "No answer\n\nThe room doesn't answer. Please try again.\n" + OpenPorts),
         new("RoomErr", -(int)SvErr.RoomFailStartIngame, "No match\n\nThe match could not be started. Please try again."),
         new("RoomErr", -(int)SvErr.RoomCreateFailedMaintenance, "Maintenance\n\nThe servers are closed for maintenance.\nPlease try again later."),
         new("RoomErr", -(int)SvErr.RoomNameNgString, "Another name, please\n\nThe room's name has a word in it that we don't allow."),
@@ -257,4 +257,6 @@ internal static class Texts
         new(TextIds.ShareInvitation, "\nWill you join us? "),
         new(TextIds.ThanksForSharing, "\nThank you for telling others!"),
     ];
+
+    private static string OpenPorts => $"If it happens again, the host's firewall and router have to let\nthe ports from {OtherGame.FirstPort} to {OtherGame.LastPort} through.";
 }

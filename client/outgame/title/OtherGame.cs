@@ -6,6 +6,9 @@ public static class OtherGame
     // Switches of the program. The player's own game needs none.
     public const string Own = "", Host = "--host", Join = "--join=";
 
+    /// <summary>A hosted game is found at the first of these ports, and needs all of them.</summary>
+    public const int FirstPort = 24600, LastPort = 24641;
+
     /// <summary>Friends can't come into this game. They could if the player hosted it.</summary>
     public static bool MayHost => Settings.ChangeGame is not null && !Settings.IsHost && !Settings.IsGuest;
 
