@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.IO;
-using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text;
@@ -35,9 +34,9 @@ public sealed class ServerProcess : IDisposable
         try
         {
             // Taking the ports is enough. If this program listened there, firewalls would ask the player about it as well as about the servers.
-            using Socket web = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), files = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-            web.Bind(new IPEndPoint(IPAddress.Any, OtherGame.FirstPort));
-            files.Bind(new IPEndPoint(IPAddress.Any, OtherGame.FirstPort + 1));
+            using TcpListener web = TcpListener.Create(OtherGame.FirstPort), files = TcpListener.Create(OtherGame.FirstPort + 1);
+            web.Server.Bind(web.LocalEndpoint);
+            files.Server.Bind(files.LocalEndpoint);
             return true;
         }
         catch (SocketException)
