@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The plate behind the chosen tab. It slides to the next one that is chosen.</summary>
+/// <summary>The plate behind the chosen tab. It slides to the next one that is chosen, and the labels take the colour of what lies behind them.</summary>
 public partial class TabLook : Component
 {
     /// <summary>Seconds that the sliding parts of controls take.</summary>
@@ -9,6 +9,7 @@ public partial class TabLook : Component
 
     [Saved] public SwitcherGroup tabs;
     [Saved] public UITransform plate;
+    [Saved] public Color onTray, onPlate;
 
     private FloatInterpolator place;
     private Switcher chosen;
@@ -40,5 +41,10 @@ public partial class TabLook : Component
         else if (chosen != null) Show(chosen.Transform.LocalPosition.X);
     }
 
-    private void Show(float x) => plate.LocalPosition = plate.LocalPosition with { X = x };
+    private void Show(float x)
+    {
+        plate.LocalPosition = plate.LocalPosition with { X = x };
+        foreach (var tab in tabs.switchers)
+            tab.graphic.Color = Color.Lerp(onPlate, onTray, float.Abs(tab.Transform.LocalPosition.X - x) / plate.Rect.Width);
+    }
 }

@@ -65,7 +65,7 @@ public static class Toggles
         plate.Fill(Art.Tab);
         var group = tray.Add<SwitcherGroup>();
         var look = tray.Add<TabLook>();
-        (look.tabs, look.plate) = (group, plate.Transform);
+        (look.tabs, look.plate, look.onTray, look.onPlate) = (group, plate.Transform, UIColors.Sand, UIColors.Ink);
         group.switchers = new Switcher[labels.Length];
         for (int i = 0; i < labels.Length; i++)
         {
@@ -73,7 +73,6 @@ public static class Toggles
             button.Clicked.Bind(look, nameof(TabLook.Choose), i);
             var switcher = button.Add<Switcher>();
             switcher.graphic = tab.Text(labels[i], Styles.Label, 0, 12, each, UIColors.Sand, TextAnchor.UpperCenter, name: "Label");
-            switcher.datas = [new() { color = UIColors.Sand }, new() { color = UIColors.Ink }];
             switcher.group = group;
             group.switchers[i] = switcher;
         }
