@@ -11,6 +11,8 @@ public static class Reading
     {
         var cover = page.Inside(name);
         cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength), takesPointers: true);
+        cover.Add<CanvasGroup>();
+        Tweens.Group(cover.Object, "Open", Tweens.Fade(0, 1, 0.18f)).playOnCreate = true;
         return cover;
     }
 
