@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Brings the game's content up to date: fetches the server's catalogue and the missing files, and loads the tables. A new
-/// catalogue is saved, and the game has to restart with it.
+/// Brings the game's content up to date: fetches the server's catalogue and the missing files, and loads the tables. After a
+/// catalogue of another version the game has to restart.
 /// </summary>
 public sealed class DataSetUp : Component
 {
@@ -49,7 +49,9 @@ public sealed class DataSetUp : Component
         var assets = AssetLoadManager.instance;
         string version = UserManager.instance.forceBundleVer ?? NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
-        bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
+        // A new player's game has loaded only what came with the program. If the server has the same content, it needs no restart.
+        bool isSame = !assets.isLoadedMainManifest && assets.internalManifest.version == version;
+        bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: isSame) && !isSame;
         yield return null; // the last answer of the log-in hides its own sign first
         Main.instance.ShowSending();
         while (assets.isLoading) yield return null;

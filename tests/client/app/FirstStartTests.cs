@@ -82,10 +82,9 @@ public sealed class FirstStartTests : IDisposable
         float progress = 0;
         GameWorld.Until(() =>
         {
-            if (page == null) return true;
             Assert.True(page.progressBar.Value >= progress);
             progress = page.progressBar.Value;
-            return false;
+            return GameWorld.TopPage == "CreateUser";
         }, "the end of the download");
         Assert.True(progress > 0.9f);
     }

@@ -13,7 +13,9 @@ public sealed class TitleTests : IDisposable
     public void ANewPlayerGetsANameThatIsKept()
     {
         Begin();
+        var begun = Main.instance;
         Reach("CreateUser");
+        Assert.Same(begun, Main.instance); // without a restart, which would take seconds
         var page = PageManager.instance.normalContext.FindPage<CreateUser>();
         string offered = page.input.Text;
         Assert.InRange(offered.Length, 1, Limits.UserName);

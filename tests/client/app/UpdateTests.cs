@@ -24,7 +24,7 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
 
         // The server has a new catalogue, but lacks the one file that has changed
-        byte[] catalogue = ChangedCatalogue(5);
+        byte[] catalogue = Catalogue(5, changed: "xor/one/ui_prefab/hometop");
         game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
         Tap(TitleTop.AutoLoginEvent);
         Answer("SystemMessage", PageEvent.Ok);
@@ -41,16 +41,19 @@ public sealed class UpdateTests : IDisposable
     }
 
     /// <summary>
-    /// After the download the game restarts and logs in by itself. If that fails, the player must be able to try.
+    /// With new content the game restarts and logs in by itself. If that fails, the player must be able to try.
     /// </summary>
     [Theory]
     [InlineData("""{"res_code":-10,"res_str":"Back at noon."}"""), InlineData("""{"res_code":-104}"""), InlineData("<h1>Oops</h1>")]
-    public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
+    public void ARefusedLogInAfterTheRestartEndsOnTheTitle(string refusal)
     {
-        Begin();
-        Answer("SystemMessage", PageEvent.Ok);
-        Until(static () => PageManager.instance.normalContext.FindPage<StartUp>() is { uiRoot.ActiveSelf: true }, "the download");
-        game.Faults.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
+        BecomeKnown();
+        game.World.PatchVersion = 5;
+        byte[] catalogue = Catalogue(5);
+        game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : null;
+        int logIns = 0;
+        game.Faults.Spoil = method => method == "login" && ++logIns > 1 ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
+        Tap(TitleTop.AutoLoginEvent);
         Answer("SystemMessage", PageEvent.Ok);
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable
             && PageManager.instance.normalContext.FindPage<TitleTop>() is { uiRoot.ActiveSelf: true, cvs_Under.Alpha: 1, black.Owner.ActiveSelf: false }, "the title");
@@ -85,11 +88,11 @@ public sealed class UpdateTests : IDisposable
         Reach("TitleTop");
     }
 
-    // The catalogue of a version in which one bundle has changed
-    private static byte[] ChangedCatalogue(int version)
+    // The catalogue of another version, in which one bundle may have changed
+    private static byte[] Catalogue(int version, string changed = "")
     {
         uint[] words = [.. AssetLoadManager.instance.mainManifest.data.datas];
-        words[new AssetBundleData(words).Get(new AsciiString("xor/one/ui_prefab/hometop")).p]++;
+        if (changed != "") words[new AssetBundleData(words).Get(new AsciiString(changed)).p]++;
         words[AssetBundleData.OFFSET_DATA_HASH] = 0;
         words[AssetBundleData.OFFSET_DATA_HASH] = (uint)Hash.FromUInts(words).x;
         var writer = new BundleWriter("new");
