@@ -59,10 +59,11 @@ internal sealed partial class CanvasBatcher
         {
             if (!graphic.IsDrawn) continue;
             ref var entry = ref entries[entryCount];
-            entry.Graphic = graphic;
             entry.Placement = graphic.Transform.LocalToWorld * toCanvas;
             if (graphic.SnapsToPixels) Snap(ref entry.Placement, area.Min, scale);
             var bounds = UITransform.Bounds2D(graphic.Mesh.Bounds, entry.Placement);
+            if (bounds.Width == 0 || bounds.Height == 0) continue; // scaled to nothing
+            entry.Graphic = graphic;
             Join((bounds.Min - area.Min) * toCells, (bounds.Max - area.Min) * toCells);
         }
     }

@@ -34,6 +34,9 @@ public static class Tweens
     public static TweenAction Scale(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.LocalScale, new Vector3(from), new Vector3(to), seconds, curve);
 
+    /// <summary>Grows or shrinks in height alone.</summary>
+    public static TweenAction Unfold(float from, float to, float seconds, Curve curve = null) => Action(ActionType.LocalScaleY, from, to, seconds, curve);
+
     /// <summary>Moves vertically, between two distances below its place.</summary>
     public static TweenAction Rise(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionY, from, to, seconds, curve);
@@ -57,16 +60,14 @@ public static class Tweens
         animationCurve = new Curve(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0)),
     };
 
-    /// <summary>Fades in, stays for a time and fades out, as notices do.</summary>
+    /// <summary>Unfolds, stays for a time and folds up, as notices do. Their texts never mix with those of one behind.</summary>
     public static TweenGroup Notice(Area notice, string name, float seconds)
     {
         const float come = 0.25f, go = 0.2f;
-        notice.Add<CanvasGroup>().Alpha = 0;
+        notice.Transform.LocalScale = new Vector3(1, 0, 1);
         float total = come + seconds + go, there = come / total, leaves = 1 - go / total;
-        var stay = new Curve(Line(0, 0, 1 / there), new(there, 1, 0, 0), new(leaves, 1, 0, 0), new(1, 0, -1 / (1 - leaves), 0));
-        return Once(notice.Object, name, Fade(0, 1, total, stay), Rise(24, 0, come, Arrive));
-
-        static CurveKey Line(float at, float value, float slope) => new(at, value, slope, slope);
+        var stay = new Curve(new CurveKey(0, 0, 0, 3 / there), new(there, 1, 0, 0), new(leaves, 1, 0, 0), new(1, 0, -2 / (1 - leaves), 0));
+        return Once(notice.Object, name, Unfold(0, 1, total, stay));
     }
 
     /// <summary>Animates only its own value, from 0 to 1.</summary>

@@ -11,7 +11,7 @@ internal static class HudNotices
         var all = page.Inside("Notices");
         hud.go_NotifyGroup = all.Object;
 
-        // All notices but the referee's lie in one place, the most important one in front. When it fades, one behind it shows.
+        // All notices but the referee's lie in one place, the most important one in front. When it folds up, one behind it shows.
         var place = all.Add("Upper", X, Upper, Width, Height, Pin.Top);
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
         (hud.txt_GimmickMessage, var thing) = Say(place, "Thing", "info", UIColors.Shoal, 4);
@@ -90,7 +90,6 @@ internal static class HudNotices
         var count = page.Add("CountDown", 895, 120, 88, 64, Pin.Top);
         count.Fill(Art.NoticePlate);
         hud.go_CountDownTween = count.Object;
-        count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.PageTitle, 0, 8, 88, align: TextAnchor.UpperCenter, name: "Number");
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
@@ -132,15 +131,15 @@ internal static class HudNotices
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
         var notice = Place(place, name, icon, disc);
-        notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
         return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
     }
 
     private static void OpenAndClose(Area notice)
     {
-        Tweens.Once(notice.Object, "Open", Tweens.Fade(0, 1, 0.25f));
-        Tweens.Once(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
+        notice.Transform.LocalScale = new Vector3(1, 0, 1);
+        Tweens.Once(notice.Object, "Open", Tweens.Unfold(0, 1, 0.25f, Tweens.Arrive));
+        Tweens.Once(notice.Object, "Close", Tweens.Unfold(1, 0, 0.2f, Tweens.Depart));
     }
 
     private static Area Place(Area place, string name, string icon, Color disc)

@@ -15,15 +15,15 @@ public partial class WholeMatchTests
         BeginOnFoot();
         var chest = Find(GimmickIds.CrateForTwo);
         Put(Self, chest.gimmickObject._position - new Vector3(0, 0, 2.2f));
-        var message = Hud.go_NoticeGimmickMessageTween.Get<CanvasGroup>();
-        Until(() => message.Alpha == 1, "the message of the chest");
+        var message = Hud.go_NoticeGimmickMessageTween.Transform;
+        Until(() => message.LocalScale.Y == 1, "the message of the chest");
         if (window != "")
         {
             GameWorld.Tap(window);
             GameWorld.Reach(window == "ToCraft" ? "CraftMenu" : "InGameHelp");
         }
         GimmickManager.instance.DestroyGimmick(chest.id, isTimeOver: true);
-        Until(() => message.Alpha == 0, "the end of the message");
+        Until(() => message.LocalScale.Y == 0, "the end of the message");
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public partial class WholeMatchTests
         static string Front()
         {
             var place = Hud.go_NoticeCoopTween.Transform.Parent;
-            return Enumerable.Range(0, place.ChildCount).Select(place.Child).Last(static notice => notice.Owner.Active && notice.Owner.Get<CanvasGroup>().Alpha > 0).Name;
+            return Enumerable.Range(0, place.ChildCount).Select(place.Child).Last(static notice => notice.Owner.Active && notice.LocalScale.Y > 0).Name;
         }
     }
 
