@@ -92,7 +92,7 @@ public sealed class ResultPages : Screens
         var row = rows.Add("Score", 0, 0, 822, 64, Pin.Across);
         var card = row.Inside("Card");
         card.Fill(Art.Card);
-        card.Add<CanvasGroup>();
+        card.Add<CanvasGroup>().Alpha = 0; // the rows come once the page is there
         Tweens.Once(card.Object, InGameResultDetail.comeIn, Tweens.Rise(-16, 0, 0.16f, Tweens.Arrive), Tweens.Fade(0, 1, 0.16f));
         card.Text("", Styles.Name, 550, 16, 90, UIColors.Gold, TextAnchor.UpperRight, Pin.Right, "Stars");
         card.Text("", Styles.Name, 24, 16, 520, pin: Pin.Left, name: "Words");
