@@ -113,7 +113,7 @@ public sealed partial class InGameHelpRewardDirection : Page
             {
                 GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorMove);
                 NextIndex(-1);
-                yield return null;
+                yield return Wait.Seconds(0.1f); // faster, one would see it everywhere at once
             }
             NextIndex(finalFocusIndex);
             GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
