@@ -66,14 +66,13 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     public override bool OnEvent(PageEvent ev)
     {
         if ((ev.name == SkipEvent && skippable || ev.name == NoContestSkipEvent) && eventScenePlayer != null) eventScenePlayer.Skip();
+        if (ev.name == PageEvent.Back && InGameManager.instance?.isPlayClearEventScene == true)
+        {
+            // The way leads to the result. The screen stays covered until that opens.
+            ev.SetChangeControlFlag(PageEvent.ChangeControlType.FadeOut, true);
+            ev.SetChangeControlFlag(PageEvent.ChangeControlType.KeepFadeOut, true);
+        }
         return base.OnEvent(ev);
-    }
-
-    /// <summary>Plays the closing tween before the page closes.</summary>
-    public override IEnumerator OnPostProcess(PageEvent ev)
-    {
-        if (!isReleased) PlayTweenGroup("Out", isPlayingBusy: true);
-        return base.OnPostProcess(ev);
     }
 
     public void OnPlayed(Director director)

@@ -59,7 +59,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(new Vector3(2.4f, 0, 16), psychopath.Transform.Position); // on the beach, where he is seen
 
         Press(Key.Enter);
-        Until(() => !EventSceneManager.isShowing, "the end of the scene");
+        Until(() => GameWorld.TopPage != "EventScene", "the end of the scene");
+        Assert.True(UISystemManager.instance is { isFadeOut: true, isFadeAnimPlaying: false }); // nobody sees the match without its bars
         ComeHome();
     }
 
