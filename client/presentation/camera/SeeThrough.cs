@@ -9,7 +9,10 @@ public partial class SeeThrough : Component
 
     private static readonly int watchedProperty = PropertyId.Of("_Watched");
 
-    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f, halfOpacity = 0.45f;
+    // A thing fades at once but comes back slowly. Otherwise it would flash when the player runs past.
+    private const float fadeTime = 0.2f, returnTime = 1;
+
+    private const float hidingOpacity = 0.2f, nearOpacity = 0.1f, halfOpacity = 0.45f;
 
     // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand right before the camera,
     // and crowns before the player, unless the camera is above the third, as in the opening scene and with second sight.
@@ -55,7 +58,7 @@ public partial class SeeThrough : Component
         // Where drawing is slow, several frames go by between two pictures.
         float seconds = Time.Delta * int.Max(Time.FrameCount - lastFrame, 1);
         lastFrame = Time.FrameCount;
-        foreach (var thing in all) thing.Fade(eye, way, seconds / fadeTime);
+        foreach (var thing in all) thing.Fade(eye, way, seconds);
     }
 
     /// <summary>The first one in each frame updates all of them.</summary>
@@ -91,7 +94,7 @@ public partial class SeeThrough : Component
         return watched != null && watched.Owner.Active ? watched : null;
     }
 
-    private void Fade(Vector3 eye, Vector3 way, float step)
+    private void Fade(Vector3 eye, Vector3 way, float seconds)
     {
         if (place != (place = Transform.LocalToWorld)) Measure();
         var level = way with { Y = 0 };
@@ -100,11 +103,11 @@ public partial class SeeThrough : Component
         bool isNear = along < near, isBefore = hasTrunk && (along < before || isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
         bool isHidingHalf = hasTrunk ? along < 1 && IsOver(eye + level * along, trunkReach) : Crosses(eye, way - Vector3.UnitY * waist);
         Show(
-            Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
-            Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
-            Toward(window, isHiding && !hasTrunk ? hidingOpacity : isHidingHalf ? halfOpacity : 1, step));
+            Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, seconds), // players see the trunk that they want to fell
+            Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, seconds),
+            Toward(window, isHiding && !hasTrunk ? hidingOpacity : isHidingHalf ? halfOpacity : 1, seconds));
 
-        static float Toward(float from, float to, float step) => from < to ? float.Min(from + step, to) : float.Max(from - step, to);
+        static float Toward(float from, float to, float seconds) => float.Clamp(to, from - seconds / fadeTime, from + seconds / returnTime);
     }
 
     private void Measure()

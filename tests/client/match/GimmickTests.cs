@@ -141,7 +141,7 @@ public sealed class GimmickTests : IDisposable
         float LookFrom(float z)
         {
             camera.Transform.Position = new Vector3(0, 4.3f, z);
-            for (int i = 0; i < 10; i++) SeeThrough.Update(camera, self.chara.middle);
+            for (int i = 0; i < 40; i++) SeeThrough.Update(camera, self.chara.middle);
             return shown.Block.TryGet(SeeThrough.opacityProperty, out var seen) ? seen.Number.Z : 1;
         }
     }
