@@ -57,7 +57,7 @@ public sealed class ItemTests : IDisposable
     public void AnItemThatIsDroppedAgainIsAsNew()
     {
         Drop(31, ItemIds.Log, 0, 5);
-        MatchWorld.Wait(0.2f);
+        MatchWorld.Wait(0.3f);
         var log = world.Items.GetFieldItem(31);
         string asNew = SeenState.Of(log.Owner);
         world.Walk(0, 1, 1.5f);
@@ -69,11 +69,22 @@ public sealed class ItemTests : IDisposable
 
         Drop(32, ItemIds.Log, 0, 5);
         Assert.Same(log, world.Items.GetFieldItem(32));
-        MatchWorld.Wait(0.2f);
+        MatchWorld.Wait(0.3f);
         Assert.Equal(asNew, SeenState.Of(log.Owner));
         world.Server.ReceivePackets();
         world.Walk(0, 1, 2);
         Assert.Equal(32, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>()).uniqid);
+    }
+
+    [Fact]
+    public void WhatIsTakenAtOnceDoesNotFlash()
+    {
+        Drop(31, ItemIds.Log, 0, 0.2f);
+        MatchWorld.Until(() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>().Any(), "the request");
+        var log = world.Items.GetFieldItem(31).Transform.FindChild("model");
+        Assert.InRange(log.LocalScale.X, 0, 0.2f);
+        MatchWorld.Wait(0.3f);
+        Assert.Equal(Vector3.One, log.LocalScale);
     }
 
     [Fact]

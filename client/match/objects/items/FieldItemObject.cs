@@ -5,6 +5,11 @@ public partial class FieldItemObject : MotionModelBase
 {
     public const float accessDistance = 2;
 
+    // Who fells a tree touches what drops, and so takes it at once. In its whole size it would only flash.
+    private const float growTime = 0.25f;
+
+    private float size;
+
     // Colour of the icon, and the trade that is good with the item
     private Color color;
     private int colorOfModel;
@@ -18,6 +23,7 @@ public partial class FieldItemObject : MotionModelBase
         this.uniqID = uniqID;
         this.itemID = itemID;
         colorOfModel = 0;
+        Grow(0);
         Initialize(null);
         if (icon != null) SetUpIcon();
         else InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.accessIcon, OnIcon, Transform, weight: 0.1f);
@@ -25,10 +31,18 @@ public partial class FieldItemObject : MotionModelBase
 
     protected override void OnFrame()
     {
+        if (size < 1) Grow(size + Time.Delta / growTime);
         if (animEventProcessor is not null) animEventProcessor.OnUpdate();
         if (icon == null || !InGameManager.isValid) return;
         if (InGameManager.instance.questProgress < QuestProgress.Escape) icon.UpdateAccessIconShowState(Transform.Position, accessDistance, GetColor());
         else icon.Hide();
+    }
+
+    /// <summary>Model and icon grow, but not the area in which players touch the item.</summary>
+    private void Grow(float size)
+    {
+        this.size = float.Min(size, 1);
+        for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).LocalScale = new Vector3(this.size * this.size);
     }
 
     private void OnIcon()
