@@ -86,6 +86,7 @@ public partial class GimmickObject
                 propertyBlock.Set(PropertyId.Color, (material != null ? material.Color : Color.White).WithAlpha(ghostAlpha));
             }
             renderer.Block = isGhost ? propertyBlock : null;
+            renderer.SortingOrder = isGhost ? 1 : 0; // after all that is seen through it
         }
     }
 }
