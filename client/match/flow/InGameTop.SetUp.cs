@@ -140,7 +140,6 @@ public partial class InGameTop
         // Moved out of sight, because templates are children of this object.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
-        Create<ReadableNames>("ReadableNames");
         ListenToMatch();
     }
 

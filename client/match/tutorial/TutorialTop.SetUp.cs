@@ -57,7 +57,6 @@ public partial class TutorialTop
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<InGameManager>("InGameRoot").isGameStart = true;
-        Create<ReadableNames>("ReadableNames");
         yield return Create<ItemManager>("ItemManager").Initialize();
     }
 

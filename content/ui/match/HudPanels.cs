@@ -172,6 +172,7 @@ public static class HudPanels
     public static RawImageEx Ground(Area page)
     {
         page.Add<PlayerInput>();
+        page.Add<ReadableNames>();
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         var warning = EdgeGlow(page.Inside("LifeWarning", -8), 0);

@@ -6,8 +6,7 @@ public sealed class StampContent : ContentPart
     public override void Build(Pack pack)
     {
         var screen = Area.Screen("StampScreen");
-        // Bubbles of players out of sight stay at the edge of this area, beside the panels and buttons.
-        screen.Transform.SizeDelta = new Vector2(-300, -130) * 2;
+        screen.Transform.Fill(24, 24, 24, 24); // as far from the edge as the controls
         screen.Add<StampScreenManager>();
         pack.Add("xor/one/ui_prefab/stampscreen", screen.Object);
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());

@@ -196,15 +196,11 @@ public partial class WholeMatchTests
     [Theory]
     [InlineData(1334, 750)]
     [InlineData(800, 600)]
-    public void BubblesAndMarksAtTheEdgeCoverNeitherGettingOffNorTheRole(int width, int height)
+    public void MarksAtTheEdgeDontCoverTheRole(int width, int height)
     {
         BeginOnFoot();
         Screen.Resize(width, height);
-        Hud.go_DeadPlayerButtonRoot.ActiveSelf = true;
         Wait(0.1f);
-        var bubbles = StampScreenManager.instance.stampScreen.rectTransform.RectIn(Hud.Transform);
-        Assert.False(bubbles.Overlaps(((UITransform)Hud.btn_GetOff.Get<ActionKey>().label.Transform.Parent).RectIn(Hud.Transform)));
-        Assert.False(bubbles.Overlaps(Hud.btn_GetOff.UITransform.RectIn(Hud.Transform)));
         Assert.False(Hud.rt_CompassRoot.RectIn(Hud.Transform).Overlaps(Hud.img_NoticePlayerTypeBG.UITransform.RectIn(Hud.Transform)));
     }
 

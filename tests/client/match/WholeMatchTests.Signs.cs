@@ -19,8 +19,7 @@ public sealed partial class WholeMatchTests
         var stamps = StampScreenManager.instance.stampManager;
         foreach (var player in crew) stamps.AddStamp(player.id, new Stamp(player.id, StampIds.HeyYou, Self.id));
         Wait(1);
-        AssertApart(Array.ConvertAll(crew, player => ((StampObject)((IStampDictionary)stamps).GetStamp(player.id).stampObject).btn.TargetGraphic.UITransform
-            .RectIn(StampScreenManager.instance.stampScreen.rectTransform)));
+        AssertApart(Array.ConvertAll(crew, static player => BubbleOf(player)));
 
         static void AssertApart(Rect[] places)
         {
@@ -36,5 +35,51 @@ public sealed partial class WholeMatchTests
             UIManager.WorldToCanvas(corners[2], out var b);
             return Rect.FromCorners(float.Min(a.X, b.X), float.Min(a.Y, b.Y), float.Max(a.X, b.X), float.Max(a.Y, b.Y));
         }
+    }
+
+    [Theory]
+    [InlineData(1334, 750)]
+    [InlineData(1024, 768)]
+    [InlineData(1600, 650)]
+    public void BubblesHangByTheirSpeakersAndCoverNoControls(int width, int height)
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would move them back
+        Screen.Resize(width, height);
+        Put(Self, new Vector3(0, 0, 4));
+        Wait(1);
+        var stamps = StampScreenManager.instance.stampManager;
+        var speaker = PlayerManager.instance.playerList.list.First(static player => player.value != Self).value;
+        UITransform[] controls =
+        [
+            (UITransform)Hud.Transform.FindDeep("Ring"), (UITransform)Hud.Transform.FindDeep("Action"), Hud.playerStatus.Get<Image>().UITransform,
+            Hud.cmp_RemainTime.Get<Image>().UITransform, .. Hud.ui_stampList.playerStamps.Select(static stamp => stamp.btn.UITransform),
+        ];
+        for (int x = -12; x <= 12; x += 3)
+            for (int z = -6; z <= 18; z += 6)
+            {
+                Put(speaker, new Vector3(x, 0, z));
+                stamps.AddStamp(speaker.id, new Stamp(speaker.id, StampIds.HeyYou, Self.id));
+                Wait(0.5f);
+                var bubble = BubbleOf(speaker);
+                Assert.All(controls, control => Assert.False(control.RectIn(Hud.Transform).Overlaps(bubble), $"{bubble} covers {control.Owner.Name}, {x} {z}"));
+                // Whoever stands behind the buttons at the edge has his beside them.
+                var clear = UIManager.instance.canvasSize / 2 - new Vector2(200, 0);
+                if (UIManager.WorldToCanvas(speaker.chara._position, out var foot) && float.Abs(foot.X) < clear.X && float.Abs(foot.Y) < clear.Y)
+                    Assert.InRange(GetDistance(speaker), 0, 110);
+            }
+    }
+
+    /// <summary>From the middle of the bubble to the top of the speaker's head.</summary>
+    private static float GetDistance(PlayerManager.PlayerInfo speaker)
+    {
+        UIManager.WorldToCanvas(speaker.chara.model.Transform.Position + Vector3.UnitY * 1.75f, out var head);
+        return Vector2.Distance(BubbleOf(speaker).Center, new Vector2(head.X, head.Y));
+    }
+
+    private static Rect BubbleOf(PlayerManager.PlayerInfo player)
+    {
+        var stamp = ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(player.id);
+        return ((StampObject)stamp.stampObject).btn.TargetGraphic.UITransform.RectIn(Hud.Transform);
     }
 }

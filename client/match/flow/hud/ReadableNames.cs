@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps names and speech bubbles readable, also in a fight: names have the same size near and far, and what a heart, a name or a bubble would
-/// cover hangs above or beside it. While somebody speaks, his name stands in his bubble alone.
+/// Keeps names and speech bubbles readable, also in a fight: names have the same size near and far, and what the HUD, a heart, a name or a bubble
+/// would cover makes room. While somebody speaks, his name stands in his bubble alone.
 /// </summary>
 [HookOrder(HookOrders.ReadableNames)]
 public partial class ReadableNames : Component
@@ -10,52 +10,52 @@ public partial class ReadableNames : Component
     // Of the size that the same letters have on the HUD
     private const float letterSize = 0.9f;
 
-    private const float gap = 3, sideGap = 24, easeSeconds = 0.08f; // hearts are wider than the place that they take
-
-    // The height of the panels at the upper edge, which nothing may cover
-    private const float panels = 100;
+    // In units of the HUD, and a second
+    private const float gap = 3, speed = 900;
 
     // In haze thicker than this the player can hardly be seen, so his name is hidden too.
     private const float thickHaze = 0.65f;
 
-    private readonly System.Collections.Generic.List<Plate> plates = new(8);
-    private readonly System.Collections.Generic.List<Rect> taken = new(16);
+    private readonly System.Collections.Generic.List<Rect> taken = new(64);
 
-    // How far each player's name or bubble has moved
-    private readonly System.Collections.Generic.Dictionary<int, Vector2> lifts = new(8);
+    // Where a name or a bubble would touch something
+    private readonly System.Collections.Generic.List<float> xs = new(128), ys = new(128);
 
-    // Which of the two each player had last
-    private readonly System.Collections.Generic.Dictionary<int, UITransform> shown = new(8);
+    // What each player had last, his name or a bubble, and how far it had moved
+    private readonly System.Collections.Generic.Dictionary<int, (UITransform plate, Vector2 lift)> last = new(8);
 
-    /// <param name="place">Where the plate would hang if it didn't make room, on the HUD.</param>
-    /// <param name="unit">The size of one of the plate's units on the HUD.</param>
-    /// <param name="lift">How far it has moved.</param>
-    /// <param name="isNew">It appears in its place. Else it would glide there from where it was last seen.</param>
-    private readonly record struct Plate(int playerId, UITransform row, Rect place, float unit, Vector2 lift, bool isNew);
+    // The HUD without its margin
+    private Rect screen;
 
     protected override void OnLateFrame()
     {
-        plates.Clear();
+        if (!PlayerManager.isValid || StampScreenManager.instance?.stampScreen is not { } stamps) return;
+        screen = stamps.rectTransform.Rect;
         taken.Clear();
-        if (!PlayerManager.isValid) return;
-        foreach (var one in PlayerManager.instance.playerList.list)
-        {
+        AddControls(Transform);
+        var players = PlayerManager.instance.playerList.list;
+        foreach (var one in players)
             if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
-            bool isSpeaking = AddBubble(one.value.id);
-            if (one.value.GetNamePlate() is var plate && plate != null && plate.Owner.Active) AddName(one.value.id, plate, isSpeaking);
-        }
-        // Who hangs in his own place keeps it.
-        plates.Sort(static (a, b) => (a.lift != default, a.place.Y + a.lift.Y).CompareTo((b.lift != default, b.place.Y + b.lift.Y)));
-        foreach (var plate in plates) Place(plate);
+        foreach (var one in players)
+            if (GetBubble(one.value.id) is var bubble && bubble != null) Place(one.value.id, bubble.btn.TargetGraphic.UITransform, ((UITransform)bubble.Transform).RectIn(Transform), 1);
+        // Names are smaller and find room more easily.
+        foreach (var one in players)
+            if (one.value.GetNamePlate() is var name && name != null && name.Owner.Active) PlaceName(one.value.id, name);
     }
 
-    /// <summary>False if the player says nothing.</summary>
-    private bool AddBubble(int playerId)
+    private static StampObject GetBubble(int playerId) => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(playerId)?.stampObject as StampObject;
+
+    /// <summary>Whatever the HUD shows, but for shades that reach from edge to edge.</summary>
+    private void AddControls(Transform part)
     {
-        if (StampScreenManager.instance?.stampManager is not IStampDictionary stamps) return false;
-        if (stamps.GetStamp(playerId)?.stampObject is not StampObject bubble || bubble == null) return false;
-        Add(playerId, bubble.btn.TargetGraphic.UITransform, ((UITransform)bubble.Transform).RectIn(StampScreenManager.instance.stampScreen.rectTransform), 1);
-        return true;
+        if (!part.Owner.ActiveSelf) return;
+        if (part.Owner.Get<Graphic>() == null)
+        {
+            for (int i = 0; i < part.ChildCount; i++) AddControls(part.Child(i));
+            return;
+        }
+        var place = ((UITransform)part).RectIn(Transform);
+        if (place.Width < screen.Width && place.Height < screen.Height && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
     }
 
     private void AddHeart(UITransform ring)
@@ -68,13 +68,13 @@ public partial class ReadableNames : Component
         taken.Add(new Rect(float.Min(a.X, b.X) + room, float.Min(a.Y, b.Y) + room, size - room * 2, size - room));
     }
 
-    private void AddName(int playerId, NamePlate plate, bool isSpeaking)
+    private void PlaceName(int playerId, NamePlate plate)
     {
         var row = plate.row.UITransform;
         var canvas = plate.canvas;
         var position = canvas.Transform.Position;
         var camera = RenderManager.instance.mainCamera.Transform;
-        canvas.Enabled = !isSpeaking && RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
+        canvas.Enabled = GetBubble(playerId) == null && RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
         if (!canvas.Enabled || !UIManager.WorldToCanvas(position, out var middle)) return;
         UIManager.WorldToCanvas(position + camera.Right, out var aside);
         float unit = (aside.X - middle.X) * canvas.Transform.WorldScale.X;
@@ -84,23 +84,22 @@ public partial class ReadableNames : Component
         canvas.ShowsThrough = RenderManager.instance.isFromAbove; // the crowns of trees would hide everybody
         row.LocalScale = new Vector3(letterSize / unit);
         var size = row.Size * letterSize;
-        Add(playerId, row, new Rect(new Vector2(middle.X, middle.Y) - size / 2, size), unit);
+        var place = new Rect(new Vector2(middle.X, middle.Y) - size / 2, size);
+        if (place.Overlaps(screen)) Place(playerId, row, place, unit);
     }
 
-    private void Add(int playerId, UITransform plate, Rect place, float unit)
+    /// <param name="own">Where the plate hangs if it needn't make room, on the HUD.</param>
+    /// <param name="unit">The size of one of the plate's units on the HUD.</param>
+    private void Place(int playerId, UITransform plate, Rect own, float unit)
     {
-        lifts.TryGetValue(playerId, out var lift);
-        bool isNew = !shown.TryGetValue(playerId, out var last) || last != plate;
-        shown[playerId] = plate;
-        plates.Add(new Plate(playerId, plate, place, unit, lift, isNew));
-    }
-
-    private void Place(in Plate plate)
-    {
-        var place = IsFree(plate.place) ? plate.place : FindRoom(plate);
+        last.TryGetValue(playerId, out var was);
+        var place = IsFree(own) ? own : FindRoom(own, was.lift);
         taken.Add(place);
-        var lift = lifts[plate.playerId] = place.Min - plate.place.Min;
-        plate.row.AnchoredPosition = Vector2.Lerp(lift / plate.unit, plate.row.AnchoredPosition, plate.isNew ? 0 : MathF.Exp(-Time.Delta / easeSeconds));
+        Vector2 lift = place.Min - own.Min, shown = plate.AnchoredPosition * unit;
+        // It glides to another place, but a new one appears there. Small steps are made at once, so that no button is covered as the player walks.
+        float step = plate == was.plate ? float.Min(1, speed * Time.Delta / float.Max(Vector2.Distance(lift, shown), 1)) : 1;
+        plate.AnchoredPosition = Vector2.Lerp(shown, lift, step) / unit;
+        last[playerId] = (plate, lift);
     }
 
     private bool IsFree(in Rect place)
@@ -110,21 +109,31 @@ public partial class ReadableNames : Component
         return true;
     }
 
-    /// <summary>The nearest place above or beside something else, preferably where it hangs already.</summary>
-    private Rect FindRoom(in Plate plate)
+    /// <summary>The nearest free place beside, above or below something else, preferably where it hangs already.</summary>
+    private Rect FindRoom(in Rect own, Vector2 lift)
     {
-        Rect own = plate.place, found = own;
-        float least = float.PositiveInfinity, top = float.Max(UIManager.instance.canvasSize.Y / 2 - panels, own.YMax);
+        var found = own;
+        float least = float.PositiveInfinity;
+        xs.Clear();
+        ys.Clear();
+        xs.Add(own.X);
+        ys.Add(own.Y);
         foreach (var other in taken)
         {
-            var (above, left, right) = (own with { Y = other.YMax + gap }, own with { X = other.XMin - own.Width - sideGap }, own with { X = other.XMax + sideGap });
-            foreach (var place in (ReadOnlySpan<Rect>)[above, left, right])
-            {
-                var way = place.Min - own.Min;
-                float cost = way.Length() + Vector2.Distance(way, plate.lift);
-                if (cost < least && way.Y >= 0 && place.YMax <= top && IsFree(place)) (found, least) = (place, cost);
-            }
+            xs.Add(other.XMin - gap - own.Width);
+            xs.Add(other.XMax + gap);
+            ys.Add(other.YMin - gap - own.Height);
+            ys.Add(other.YMax + gap);
         }
+        foreach (float x in xs)
+            foreach (float y in ys)
+            {
+                var way = new Vector2(x, y) - own.Min;
+                // Further down it hides the player.
+                float cost = way.Length() + Vector2.Distance(way, lift) * 1.25f + float.Max(-way.Y, 0) * 4;
+                var place = new Rect(Vector2.Clamp(new Vector2(x, y), screen.Min, screen.Max - own.Size), own.Size);
+                if (cost < least && IsFree(place)) (found, least) = (place, cost);
+            }
         return found;
     }
 }
