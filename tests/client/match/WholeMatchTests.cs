@@ -73,6 +73,7 @@ public sealed partial class WholeMatchTests : IDisposable
         AwaitControls();
         WalkAboard();
         Wait(0.1f);
+        Assert.InRange(GetDistance(Self), 0, 40); // what he has said on the way hangs over him on deck
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");

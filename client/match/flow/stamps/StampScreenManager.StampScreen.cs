@@ -32,8 +32,10 @@ public partial class StampScreenManager
             view.Transform.SetAsLast(); // over the others, like a new one
             stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
-            if (PlayerManager.instance?.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)
-                view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, sender.chara.Transform);
+            if (PlayerManager.instance?.GetPlayer(senderId) is not { } sender || sender.chara == null || PlayerManager.instance.selfPlayer is not { } self) return;
+            // Who gets aboard leaves his object ashore. Only his model stands on deck.
+            var body = sender.chara.model != null ? sender.chara.model : sender.chara.Owner;
+            view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, body.Transform);
         }
 
         public void OnRemoveStamp(int senderId, IStamp stamp)
