@@ -45,7 +45,7 @@ public partial class ReadableNames : Component
 
     private static StampObject GetBubble(int playerId) => ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(playerId)?.stampObject as StampObject;
 
-    /// <summary>Whatever the HUD shows, but for shades that reach from edge to edge.</summary>
+    /// <summary>Whatever the HUD shows, but for shades that reach from edge to edge. Hidden parts are transparent, or notices that are folded up.</summary>
     private void AddControls(Transform part)
     {
         if (!part.Owner.ActiveSelf) return;
@@ -55,7 +55,7 @@ public partial class ReadableNames : Component
             return;
         }
         var place = ((UITransform)part).RectIn(Transform);
-        if (place.Width < screen.Width && place.Height < screen.Height && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
+        if (place.Width < screen.Width && place.Height < screen.Height && place.Height > 0 && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
     }
 
     private void AddHeart(UITransform ring)
