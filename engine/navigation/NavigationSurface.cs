@@ -130,7 +130,9 @@ public sealed partial class NavigationSurface : Component
         return new Vector3(Navigation.MiddleOf(x), GroundHeights.UnderCell(x, z), Navigation.MiddleOf(z));
     }
 
-    /// <summary>Whether all cells on the straight way between two places are free.</summary>
+    /// <summary>
+    /// Whether all cells on the straight way between two places are free. The first doesn't count: an agent that touches a wall leaves its cell.
+    /// </summary>
     internal bool IsClear(Vector3 from, Vector3 to)
     {
         float x = from.X / Navigation.CellSize - left, z = from.Z / Navigation.CellSize - bottom;
@@ -143,13 +145,13 @@ public sealed partial class NavigationSurface : Component
         float perX = wayX == 0 ? float.MaxValue : MathF.Abs(1 / wayX), perZ = wayZ == 0 ? float.MaxValue : MathF.Abs(1 / wayZ);
         float toX = wayX == 0 ? float.MaxValue : (wayX < 0 ? x - column : column + 1 - x) * perX;
         float toZ = wayZ == 0 ? float.MaxValue : (wayZ < 0 ? z - row : row + 1 - z) * perZ;
-        for (; IsFree(column, row); steps--)
+        for (; steps > 0; steps--)
         {
-            if (steps == 0) return true;
             if (toX < toZ) (column, toX) = (column + stepX, toX + perX);
             else (row, toZ) = (row + stepZ, toZ + perZ);
+            if (!IsFree(column, row)) return false;
         }
-        return false;
+        return true;
     }
 
     private void Prefer(int cell, Vector3 place, ref int best, ref float shortest)

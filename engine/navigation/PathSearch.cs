@@ -19,11 +19,11 @@ internal static partial class PathSearch
         Walk(surface, start, goal);
         cells.Clear();
         for (int cell = goal; cell != start; cell = cameFrom[cell]) cells.Add(cell);
+        cells.Add(start);
 
         corners.Clear();
         corners.Add(from);
         var at = from;
-        if (!surface.IsClear(from, from)) corners.Add(at = surface.MiddleOf(start)); // first away from the wall that it touches
         for (int i = cells.Count - 1; i > 0; i--)
         {
             if (surface.IsClear(at, i == 1 ? to : surface.MiddleOf(cells[i - 1]))) continue;

@@ -261,6 +261,16 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void WhoTouchesAWallGoesOnWithoutATurnBack()
+    {
+        Box(new(0, 0.5f, 0), new(10, 1, 1.1f));
+        surface.Build();
+        var agent = Agent(new(0.1f, 0, 0.87f)); // no agent may stand in the middle of this cell
+        agent.SetDestination(new(0.1f, 0, 5));
+        Assert.Equal(2, agent.Corners.Count);
+    }
+
+    [Fact]
     public void AgentsStandOnSlopesAndDontClimbCliffs()
     {
         var slope = Box(new(5, 0, 0), new(10, 0.2f, 4));
