@@ -3,7 +3,7 @@ using BotState = Game.BotController.BotState;
 namespace Harness;
 
 /// <summary>
-/// Sees what looks strange to a person who plays beside bots: that they stand about without a reason, run to and fro between two
+/// Sees what looks strange to a person who plays beside bots: that they tremble, stand about without a reason, run to and fro between two
 /// wishes, crowd at one gimmick, or work on while somebody beside them fights or lies on the ground; and a psychopath who hunts nobody.
 /// </summary>
 public sealed class BotWatch(PlayedMatch match)
@@ -13,15 +13,44 @@ public sealed class BotWatch(PlayedMatch match)
     private const float Still = 0.5f, Near = 2.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
     private const int Recent = 2;
 
+    // Who turns back in more frames than this, one after the other, trembles. Nobody sees shorter steps.
+    private const int MostTurns = 5;
+    private const float ShortestStep = 0.02f;
+
     private readonly Dictionary<int, List<Moment>> memories = [];
+    private readonly Dictionary<int, Gait> gaits = [];
 
     // Everybody's health, and when the psychopath has struck him last
     private readonly Dictionary<int, int> healths = [], struckAt = [];
 
     private readonly record struct Moment(Vector3 Place, BotState State, int Pieces, bool IsStriking);
 
-    /// <summary>To be called once a second.</summary>
-    public void Look(int second)
+    /// <param name="Step">Since the frame before.</param>
+    /// <param name="Turns">Frames in a row in which the bot has turned back.</param>
+    private readonly record struct Gait(Vector3 Place, Vector3 Step, int Turns);
+
+    /// <summary>To be called in every frame.</summary>
+    public void Look(int frame)
+    {
+        int second = frame / Runtime.FramesPerSecond;
+        LookAtSteps(second);
+        if (frame % Runtime.FramesPerSecond == 0) LookAtMinds(second);
+    }
+
+    private void LookAtSteps(int second)
+    {
+        foreach (var one in PlayerManager.instance.botControllerList.list)
+        {
+            var (id, bot) = (one.key, one.value);
+            var (place, last) = (bot.playerObject._position, gaits.GetValueOrDefault(id));
+            var step = place - last.Place;
+            bool isBack = Vector3.Dot(step, last.Step) < 0 && float.Min(step.Length(), last.Step.Length()) > ShortestStep;
+            gaits[id] = new(place, step, isBack ? last.Turns + 1 : 0);
+            if (isBack && last.Turns == MostTurns) Note(second, id, bot, $"trembles at {place.X:0.0}, {place.Z:0.0}: {bot.botState}");
+        }
+    }
+
+    private void LookAtMinds(int second)
     {
         LookAtFights(second);
         LookAtHunters();
@@ -39,10 +68,13 @@ public sealed class BotWatch(PlayedMatch match)
             if (bot.playerType == PlayerType.Drifters) LookAtNeighbours(player, bot, second);
             memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount, IsStriking(player.chara)));
             if (Describe(memory) is not { } oddity) continue;
-            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {Wishes(bot)}");
+            Note(second, id, bot, oddity);
             memory.Clear();
         }
     }
+
+    private void Note(int second, int id, BotController bot, string oddity) =>
+        match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {bot.playerObject.actionID}, {Wishes(bot)}");
 
     /// <summary>Describes what the bot wants at the moment, and its path.</summary>
     private static string Wishes(BotController bot)

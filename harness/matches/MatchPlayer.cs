@@ -88,7 +88,7 @@ public static class MatchPlayer
             if (match.End is not null) break;
             story?.Look(frame);
             usage.Look(frame);
-            if (frame % Runtime.FramesPerSecond == 0) watch.Look(frame / Runtime.FramesPerSecond);
+            watch.Look(frame);
         }
         if (windowAt is not null) match.Errors.Add($"The match was over before second {windowAt}.");
     }

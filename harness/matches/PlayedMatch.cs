@@ -28,7 +28,7 @@ public sealed class PlayedMatch
     /// <summary>Logged errors.</summary>
     public List<string> Errors { get; set; } = [];
 
-    /// <summary>Bots that stood still for too long, or ran to and fro.</summary>
+    /// <summary>Bots that trembled, stood still for too long, or ran to and fro.</summary>
     public List<string> Oddities { get; set; } = [];
 
     public List<Fall> Falls { get; set; } = [];
