@@ -329,6 +329,26 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void ABotSetsOutForAChestInCompanyAndGoesOnAlone()
+    {
+        var (bot, _) = PlaceAtChest(personZ: 0);
+        bot.botCtrl.behavior.Inactivate(); // the test asks in its tree's place
+        var body = (BotPlayerObject)bot.chara;
+        bot.chara._position = Vector3.Zero;
+        bot.botCtrl.behavior.GimmickCalcRandParam(100, 100); // it likes chests
+        var person = world.Players.selfPlayer.chara;
+        var (here, away) = (person._position, person._position + Vector3.UnitX * 25);
+
+        person._position = away;
+        Assert.False(PlayerTaskBase.IsBeginCoopBoxApproach(body));
+        person._position = here;
+        Assert.True(PlayerTaskBase.IsBeginCoopBoxApproach(body));
+        PlayerTaskBase.CoopBoxApproach(body);
+        person._position = away;
+        Assert.True(PlayerTaskBase.IsBeginCoopBoxApproach(body));
+    }
+
+    [Fact]
     public void ABotTakesWhatLiesBesideItBeforeItGoesToWhoCallsAtAChest()
     {
         var (bot, chest) = PlaceAtChest(personZ: 0);

@@ -19,7 +19,9 @@ public abstract partial class PlayerTaskBase
 
         // A bot that crosses a plate on its way must not count itself as somebody who waits.
         int waiting = box.gimmickObject.GetAccessedCount() - (FindOwnPlate(bot, box.gimmickObject) >= 0 ? 1 : 0);
-        if (waiting == 0 && !isJoining ? GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0 : waiting != 1) return false;
+        // Once on its way there, a bot may leave the others behind. If it turned back to them, it would set out again, and so on.
+        bool isOnItsWay = mind.accessCoopBoxInfo.GetAimedPoint(box.id) >= 0;
+        if (waiting == 0 && !isJoining ? !isOnItsWay && GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0 : waiting != 1) return false;
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
         float rate = self.data.type == PlayerType.Psychopath && !isTutorial_1 && !isTutorial_2 && !isTutorial_3 ? settings.coopBoxApproachRate_Psychopath
