@@ -18,7 +18,7 @@ internal sealed class Handicap
     private const int MostLosses = 4;
 
     /// <summary>Factor on the repairs of a crew in which nobody knows the game: bots alone, or with beginners. It brings less than others.</summary>
-    private const float RepairsOfNovices = 1.56f;
+    private const float RepairsOfNovices = 1.62f;
 
     /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;

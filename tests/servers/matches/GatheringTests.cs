@@ -6,8 +6,8 @@ namespace ServerTests.Matches;
 public sealed class GatheringTests
 {
     [Theory]
-    [InlineData(1, 18, 20)]
-    [InlineData(3, 18, 14)]
+    [InlineData(1, 19, 20)]
+    [InlineData(3, 19, 14)]
     [InlineData(6, 12, 14)]
     [InlineData(23, 10, 14)]
     public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
