@@ -6,7 +6,8 @@ public sealed class StampContent : ContentPart
     public override void Build(Pack pack)
     {
         var screen = Area.Screen("StampScreen");
-        screen.Transform.Fill(24, 24, 24, 24); // as far from the edge as the controls
+        // Bubbles of people behind the camera hang above the pockets. Among them they would cover one after the other as the player walks.
+        screen.Transform.Fill(24, 130, 24, 130);
         screen.Add<StampScreenManager>();
         pack.Add("xor/one/ui_prefab/stampscreen", screen.Object);
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());

@@ -24,7 +24,7 @@ public partial class ReadableNames : Component
     // What each player had last, his name or a bubble, and how far it had moved
     private readonly System.Collections.Generic.Dictionary<int, (UITransform plate, Vector2 lift)> last = new(8);
 
-    // The HUD without its margin
+    // The part of the HUD where bubbles hang
     private Rect screen;
 
     protected override void OnLateFrame()
@@ -36,9 +36,10 @@ public partial class ReadableNames : Component
         var players = PlayerManager.instance.playerList.list;
         foreach (var one in players)
             if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
+        // The player's own bubble keeps its place. Names come last: they are smaller and find room more easily.
+        PlaceBubble(PlayerManager.instance.selfPlayer);
         foreach (var one in players)
-            if (GetBubble(one.value.id) is var bubble && bubble != null) Place(one.value.id, bubble.btn.TargetGraphic.UITransform, ((UITransform)bubble.Transform).RectIn(Transform), 1);
-        // Names are smaller and find room more easily.
+            if (one.value != PlayerManager.instance.selfPlayer) PlaceBubble(one.value);
         foreach (var one in players)
             if (one.value.GetNamePlate() is var name && name != null && name.Owner.Active) PlaceName(one.value.id, name);
     }
@@ -68,6 +69,12 @@ public partial class ReadableNames : Component
         taken.Add(new Rect(float.Min(a.X, b.X) + room, float.Min(a.Y, b.Y) + room, size - room * 2, size - room));
     }
 
+    private void PlaceBubble(PlayerManager.PlayerInfo player)
+    {
+        var bubble = player is null ? null : GetBubble(player.id);
+        if (bubble != null) Place(player.id, bubble.btn.TargetGraphic.UITransform, ((UITransform)bubble.Transform).RectIn(Transform), 1);
+    }
+
     private void PlaceName(int playerId, NamePlate plate)
     {
         var row = plate.row.UITransform;
@@ -85,7 +92,7 @@ public partial class ReadableNames : Component
         row.LocalScale = new Vector3(letterSize / unit);
         var size = row.Size * letterSize;
         var place = new Rect(new Vector2(middle.X, middle.Y) - size / 2, size);
-        if (place.Overlaps(screen)) Place(playerId, row, place, unit);
+        if (place.Overlaps(((UITransform)Transform).Rect)) Place(playerId, row, place, unit);
     }
 
     /// <param name="own">Where the plate hangs if it needn't make room, on the HUD.</param>
