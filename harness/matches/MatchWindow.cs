@@ -12,7 +12,7 @@ public static class MatchWindow
             return;
         }
         RenderManager.instance.GetMainCamera().Enabled = true;
-        // Whoever has played so far lets go of the stick and the button.
+        // The bot that has played so far may still hold the stick and the button.
         PlayerInput.instance.onInputMove(Vector3.Zero);
         PlayerInput.instance.OnAtkButtonUp();
         GameWorld.Frame(); // the first one that is drawn takes seconds, which the match must not lose

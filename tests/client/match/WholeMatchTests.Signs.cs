@@ -63,7 +63,7 @@ public sealed partial class WholeMatchTests
                 Wait(0.5f);
                 var bubble = BubbleOf(speaker);
                 Assert.All(controls, control => Assert.False(control.RectIn(Hud.Transform).Overlaps(bubble), $"{bubble} covers {control.Owner.Name}, {x} {z}"));
-                // Whoever stands behind the buttons at the edge has his beside them.
+                // The bubble of somebody behind the buttons at the edge hangs beside them.
                 var clear = UIManager.instance.canvasSize / 2 - new Vector2(200, 0);
                 if (UIManager.WorldToCanvas(speaker.chara._position, out var foot) && float.Abs(foot.X) < clear.X && float.Abs(foot.Y) < clear.Y)
                     Assert.InRange(GetDistance(speaker), 0, 110);
