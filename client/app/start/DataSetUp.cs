@@ -79,7 +79,7 @@ public sealed class DataSetUp : Component
         if (downloader != null)
         {
             progress = 1;
-            yield return null; // this picture stays while the game restarts
+            yield return null; // this picture stays while the game loads on
         }
 
         if (!isNew) yield return LoadTables();
