@@ -38,7 +38,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Axe, -4.2f, 9.6f), (ItemIds.Hammer, 4.4f, 10.2f), (ItemIds.Knife, -6.4f, 7.4f), (ItemIds.Knife, 5.2f, 6.4f)],
             Shores = [(-28, -5), (30, -9), (14, 17), (-1, -18)],
             Weathers = [new(Fog, 160, 168, 24, OffCompass)],
-            RepairWorth = 0.8f,
+            RepairWorth = 0.84f,
         },
         new(StageIds.LanternCrook)
         {
