@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The plate behind the chosen tab. It slides to the next one that is chosen, and the labels take the colour of what lies behind them.</summary>
+/// <summary>The plate behind the chosen tab. It slides to the next one, whose label turns dark as the plate arrives.</summary>
 public partial class TabLook : Component
 {
     /// <summary>Seconds that the sliding parts of controls take.</summary>

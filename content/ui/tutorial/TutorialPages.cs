@@ -16,7 +16,7 @@ public sealed class TutorialPages : Screens
         Tasks(page);
         Players(page);
         Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back)
-            .With(static page => page.modalOrModeless = true)); // the player may do at once what it asks for
+            .With(static page => page.modalOrModeless = true)); // it blocks no controls
     }
 
     /// <summary>The task of each step, by the step's name. Somebody who closes the windows unread learns the keys here.</summary>
