@@ -133,6 +133,8 @@ public partial class ReadableNames : Component
             ys.Add(other.YMax + gap);
         }
         foreach (float x in xs)
+        {
+            if (float.Abs(x - own.X) >= least) continue; // saves most of the search
             foreach (float y in ys)
             {
                 var way = new Vector2(x, y) - own.Min;
@@ -141,6 +143,7 @@ public partial class ReadableNames : Component
                 var place = new Rect(Vector2.Clamp(new Vector2(x, y), screen.Min, screen.Max - own.Size), own.Size);
                 if (cost < least && IsFree(place)) (found, least) = (place, cost);
             }
+        }
         return found;
     }
 }
