@@ -69,6 +69,7 @@ public sealed partial class Evening
     private void Fetch(string sends, string page)
     {
         Wait(0.6f); // a second refresh within half a second shows the same rooms
+        if (!GameWorld.Offers(sends)) return; // he was on his way back
         var truth = new ListTruth(game, player);
         truth.Look(page);
         GameWorld.Tap(sends);
