@@ -42,6 +42,7 @@ internal static partial class Drawing
     {
         if (!Gpu.IsOpen) return;
         (renderer, target) = (null, null);
+        GlyphAtlas.Texture.Release(); // it outlives the window, and the next one has other ids
         GpuTexture.Reset();
         Gpu.Close();
     }

@@ -28,7 +28,7 @@ public abstract partial class Texture : EngineObject
     protected internal override void Release()
     {
         Gpu.DeleteTexture(GpuId);
-        GpuId = 0;
+        (GpuId, SamplingChanged) = (0, true);
     }
 
     ~Texture() => Drawing.Abandon(this);
