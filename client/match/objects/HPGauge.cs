@@ -47,10 +47,10 @@ public partial class HPGauge : Component
     public void UpdateGauge(float now, float damage) => Draw(now, now + damage);
     public void UpdateGauge(float now) => Draw(now, this.now);
 
-    /// <summary>Sets the values without showing the gauge.</summary>
+    /// <summary>Sets the values without showing the gauge. One that began without a maximum stays unused.</summary>
     public void UpdateGaugeParam(float now, float max)
     {
-        if (max > 0) (this.now, this.max) = (now, max);
+        if (max > 0 && this.max > 0) (this.now, this.max) = (now, max);
     }
 
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
