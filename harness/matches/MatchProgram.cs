@@ -17,7 +17,7 @@ public static class MatchProgram
         if (args is [Worker, var island, var workersLevel, var workersSeat, ..])
         {
             foreach (string seed in args.Skip(4))
-                Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel), IsPsychopath(workersSeat))));
+                Console.WriteLine(JsonSerializer.Serialize(MatchRunner.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel), IsPsychopath(workersSeat))));
             return 0;
         }
         if (args is ["pictures", var folder])
@@ -37,13 +37,13 @@ public static class MatchProgram
         string seat = args.Length > 4 ? args[4] : Anybody;
         if (args is ["play", ..])
         {
-            var match = MatchPlayer.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine, windowAt: Number(5, 0));
+            var match = MatchRunner.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine, windowAt: Number(5, 0));
             match.Errors.ForEach(Console.WriteLine);
             return match.Errors.Count == 0 ? 0 : 1;
         }
         int count = Number(0, 10);
         var played = new List<PlayedMatch>();
-        if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine));
+        if (count == 1) played.Add(MatchRunner.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine));
         Console.WriteLine(PlayedMatch.Heading);
         if (count == 1) Console.WriteLine(played[0]);
         else

@@ -1,8 +1,7 @@
-
 namespace Harness;
 
 /// <summary>Plays whole matches in the game without a window: one person among bots.</summary>
-public static class MatchPlayer
+public static class MatchRunner
 {
     /// <summary>In seconds. A match gets more time when the raft is ready late, and when the psychopath dies, but never so much.</summary>
     private const int LongestMatch = 600;

@@ -19,7 +19,7 @@ public static class PictureWalk
         Wait(3);
         Save("home");
 
-        MatchPlayer.EnterBattle();
+        MatchRunner.EnterBattle();
         var person = new ScriptedPerson();
         for (int i = 1; i <= Pictures && InGameManager.instance.recvResultNotice is null; i++)
         {

@@ -1,13 +1,12 @@
 using Servers.Matches;
 using Fact = (string Text, float Number, float Tolerance);
-using Player = Servers.Matches.MatchPlayer;
 
 namespace Harness;
 
 /// <summary>What the server knows about a player, as facts with the same names as in <see cref="MatchSight"/>.</summary>
 public static class Referee
 {
-    internal static Dictionary<string, Fact> Look(Servers.Rooms.Room room, Player player)
+    internal static Dictionary<string, Fact> Look(Servers.Rooms.Room room, MatchPlayer player)
     {
         var facts = new Dictionary<string, Fact>();
         foreach (var skill in player.Skills)

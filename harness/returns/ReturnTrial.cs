@@ -1,6 +1,5 @@
 using Servers.Matches;
 using Fact = (string Text, float Number, float Tolerance);
-using Player = Servers.Matches.MatchPlayer;
 
 namespace Harness;
 
@@ -51,8 +50,8 @@ public sealed class ReturnTrial : IDisposable
     }
 
     internal Servers.Matches.Match Match => room.Match;
-    internal Player Returning => Match.Find(returningId);
-    internal Player Visitor => Match.Find(VisitorId);
+    internal MatchPlayer Returning => Match.Find(returningId);
+    internal MatchPlayer Visitor => Match.Find(VisitorId);
 
     public int Second => (int)Match.Elapsed;
     public bool IsOver => Match.IsOver;

@@ -275,7 +275,7 @@ public sealed class BotMatchTests : IDisposable
     [Fact]
     public void BotsGatherAndRepairTheRaft()
     {
-        MatchPlayer.Enter(game, level: 5); // the battles of new players are scripted
+        MatchRunner.Enter(game, level: 5); // the battles of new players are scripted
         var missing = new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome };
         GameWorld.Until(() =>
         {
@@ -290,7 +290,7 @@ public sealed class BotMatchTests : IDisposable
     public void SomebodyComesToWhoCallsAtASeaChest()
     {
         game.Rooms.Rules = Servers.Matches.MatchRules.Default with { WalkSpeed = 99 }; // the player is there at once
-        MatchPlayer.Enter(game, level: 5); // the battles of new players are scripted
+        MatchRunner.Enter(game, level: 5); // the battles of new players are scripted
         GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
         var self = PlayerManager.instance.selfPlayer.chara;
         var chest = GimmickManager.instance.All.list.Select(static pair => pair.value).Where(static gimmick => gimmick.gimmickContainerKey == GimmickIds.CrateForTwo)

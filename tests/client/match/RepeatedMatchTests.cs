@@ -17,7 +17,7 @@ public sealed class RepeatedMatchTests
     private static string Play(int seed)
     {
         using var game = new GameWorld(seed) { WaitsForAnswers = true };
-        MatchPlayer.Enter(game, level: 5);
+        MatchRunner.Enter(game, level: 5);
         var person = new ScriptedPerson();
         var ways = new System.Text.StringBuilder();
         for (int frame = 0; frame < Seconds * Runtime.FramesPerSecond; frame++)
