@@ -21,7 +21,13 @@ public abstract partial class PlayerTaskBase
         int waiting = box.gimmickObject.GetAccessedCount() - (FindOwnPlate(bot, box.gimmickObject) >= 0 ? 1 : 0);
         // Once on its way there, a bot may leave the others behind. If it turned back to them, it would set out again, and so on.
         bool isOnItsWay = mind.accessCoopBoxInfo.GetAimedPoint(box.id) >= 0;
-        if (waiting == 0 && !isJoining ? !isOnItsWay && GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0 : waiting != 1) return false;
+        bool isWorthIt = waiting switch
+        {
+            0 => !isJoining && (isOnItsWay || GetNearUser(bot, range: settings.coopBoxSearchRange).Id != 0), // somebody near may follow
+            1 => true,
+            _ => false,
+        };
+        if (!isWorthIt) return false;
 
         if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
         float rate = self.data.type == PlayerType.Psychopath && !isTutorial_1 && !isTutorial_2 && !isTutorial_3 ? settings.coopBoxApproachRate_Psychopath

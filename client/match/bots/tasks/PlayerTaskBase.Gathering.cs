@@ -52,12 +52,9 @@ public abstract partial class PlayerTaskBase
         {
             var item = mind.fieldItemList.datas[i];
             bool isThere = item != null && item.Owner.Active;
-            if (isThere && GoFor(bot, item))
-            {
-                if (Distance(bot, item.Transform.Position) >= mind.botSettings.itemGetDistance) return true;
-                i++;
-            }
-            else if (!isThere) i++;
+            if (isThere && !GoFor(bot, item)) continue; // it is off the list, and the next one has its place
+            if (isThere && Distance(bot, item.Transform.Position) >= mind.botSettings.itemGetDistance) return true;
+            i++;
         }
         return false;
     }
