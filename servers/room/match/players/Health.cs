@@ -123,7 +123,7 @@ internal sealed class Health(Match match)
             // The client of a bot also reports the end of rescues that have never begun.
             if (rescuer.Rescues is not { } rescued || rescued.Id != victimId) return;
             // The ring on the screen may look full a little too early. Who lets go then has helped all the same.
-            if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer) - match.Rules.RescueGrace) GetUpWithHelp(rescued);
+            if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer) - match.Rules.RescueGrace) GetUpAfterFall(rescued);
             else EndRescue(rescuer);
             return;
         }
@@ -153,7 +153,7 @@ internal sealed class Health(Match match)
             {
                 player.HasGotUpAlone = true;
                 player.SafeUntil = match.Now + match.Rules.SafeAtFirst;
-                GetUpWithHelp(player);
+                GetUpAfterFall(player);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy.Count == 0) Die(player, player.LastAttacker);
             else if (match.TryRepeat(ref player.NextReminder, ReminderInterval)) match.TryTell(player, FateOf(player));
@@ -163,14 +163,14 @@ internal sealed class Health(Match match)
     private void CarryOnRescue(MatchPlayer rescuer, MatchPlayer victim)
     {
         if (!rescuer.CanAct || rescuer.DistanceTo(victim.Position) > RescueReach) EndRescue(rescuer);
-        else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer)) GetUpWithHelp(victim);
+        else if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer)) GetUpAfterFall(victim);
     }
 
     /// <summary>
     /// All who are helping the player in this moment have rescued him, also when he would get up alone now. Nobody earns points by striking
     /// a mate down first.
     /// </summary>
-    private void GetUpWithHelp(MatchPlayer player)
+    private void GetUpAfterFall(MatchPlayer player)
     {
         foreach (var helper in player.RescuedBy)
             if (helper.Role == player.Role && !HasStruckDown(helper, player)) match.Scores.Add(helper, PlayerResurrect);
