@@ -1,4 +1,3 @@
-
 namespace ClientTests.App;
 
 /// <summary>The prototypes that developers play with: a boat, water, a door, and a fighter.</summary>

@@ -1,4 +1,3 @@
-
 namespace ClientTests.Presentation;
 
 /// <summary>The title's camera, music, clicks and splashes.</summary>

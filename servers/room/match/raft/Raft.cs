@@ -1,4 +1,3 @@
-
 namespace Servers.Matches;
 
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
@@ -80,7 +79,7 @@ internal sealed class Raft
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft) return;
         if (match.Fights.Judge(attacker, arrowId, match.Stage.Raft.Position, Size, isRaft: true) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
-        int lashed = best * match.Rules.RaftLocks / goal * goal / match.Rules.RaftLocks;
+        int parts = match.Rules.RaftLocks, finished = best * parts / goal, lashed = finished * goal / parts;
         int lost = Math.Clamp(match.Fights.DamageBy(attacker, blow.OnRaft(match.Rules)), 0, Points - lashed);
         Points -= lost;
         attacker.Tally.RaftDamage += lost;
