@@ -40,8 +40,8 @@ public sealed class Cutscenes : ContentPart
 
     public override void Build(Pack pack)
     {
-        pack.Add("xor/one/event_scene/2000000", Opening());
-        pack.Add("xor/one/event_scene/2000001", Closing());
+        pack.Add("xor/one/event_scene/" + EventScene.Opening, Opening());
+        pack.Add("xor/one/event_scene/" + EventScene.Closing, Closing());
     }
 
     /// <summary>The camera flies from high above the sea over the island to the player.</summary>

@@ -103,7 +103,7 @@ public partial class InGameTop
     /// <summary>The page change goes on with it. The screen stays covered until the scene can be seen.</summary>
     private void OpenStartScene()
     {
-        var ev = CreateTransitionEvent(ToEventSceneEvent, 2000000);
+        var ev = CreateTransitionEvent(ToEventSceneEvent, EventScene.Opening);
         ev.ints.Add(0);
         ev.ints.Add(1);
         var offset = InGameManager.GetRaftOffset();

@@ -4,8 +4,6 @@ namespace Game;
 // is lost, and at last who did how well.
 public partial class InGameManager
 {
-    private const int clearSceneId = 2000001;
-
     public void OnRecvQuestProgressNotice(QuestProgress progress)
     {
         PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.NoticeUpdateQuestProgress);
@@ -76,7 +74,7 @@ public partial class InGameManager
         UISystemManager.instance.faderCallback += OnFadeCallback;
         foreach (var one in PlayerManager.instance.playerList.list)
             if (one.value.chara is var character && character != null) character.adjustModelAngle = false;
-        var ev = PageEvent.Get(null, "", clearSceneId);
+        var ev = PageEvent.Get(null, "", EventScene.Closing);
         ev.ints.Add(1);
         var offset = GetRaftOffset();
         for (int i = 0; i < 3; i++) ev.floats.Add(offset[i]);

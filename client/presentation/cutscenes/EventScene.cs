@@ -11,6 +11,9 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     // Events
     public const string SkipEvent = "Skip", NoContestSkipEvent = "NoContestSkip";
 
+    /// <summary>The scenes that open and close a match.</summary>
+    public const int Opening = 2000000, Closing = 2000001;
+
     /// <summary>For scenes that can be skipped.</summary>
     [Saved] public SceneObject skipButton;
 
