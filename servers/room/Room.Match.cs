@@ -4,7 +4,7 @@ using Servers.Matches;
 
 namespace Servers.Rooms;
 
-// The match in the room, and who hears what players say.
+// The match in the room, and where the packets of players go.
 public sealed partial class Room : IMatchHost
 {
     private readonly PacketWriter writer = new();

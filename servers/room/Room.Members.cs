@@ -214,8 +214,8 @@ public sealed partial class Room
         SendToAll(PacketOwnerType.User, notice);
     }
 
-    // Programs take news of a member only when he comes, so he leaves for it. After the owner they would leave, too: of him they hear whether he is
-    // ready, and a sound when he is back.
+    // Programs show something new about a member only when he joins, so he leaves and joins again. If the owner left, they would leave the room.
+    // So they hear whether he is ready, and when he is back he joins a second time, which only makes a sound.
     private void TellAgain(Member member)
     {
         if (member == owner) TellReady(member);

@@ -14,12 +14,14 @@ public partial class SeeThrough : Component
 
     private const float hidingOpacity = 0.2f, nearOpacity = 0.1f, halfOpacity = 0.45f;
 
-    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand right before the camera,
-    // and crowns before the player, unless the camera is above the third, as in the opening scene and with second sight.
-    private const float lowestCrown = 0.9f, high = 2.2f, aboveAll = 6;
+    /// <summary>The crown of a tree begins at this part of its height, but no lower than so many metres.</summary>
+    private const float crownStart = 0.45f, lowestCrown = 0.9f;
 
-    /// <summary>In parts of the height</summary>
-    private const float crownStart = 0.45f;
+    /// <summary>In metres. Higher things fade before they hide the player: when they stand near the camera, or crowns near him.</summary>
+    private const float high = 2.2f;
+
+    /// <summary>In metres. A camera above this looks down on all things, as in the opening scene and with second sight.</summary>
+    private const float aboveAll = 6;
 
     /// <summary>So far from the line of sight a trunk still hides a part of the player.</summary>
     private const float trunkReach = 0.5f;
@@ -96,8 +98,9 @@ public partial class SeeThrough : Component
 
     private void Fade(Vector3 eye, Vector3 way, float seconds)
     {
-        if (place != (place = Transform.LocalToWorld)) Measure();
+        if (place != Transform.LocalToWorld) Measure();
         var level = way with { Y = 0 };
+        // How far it stands from the camera towards the player, who is at 1. Things that fade only when they hide him count as beside him.
         float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(eye, way);
         bool isNear = along < near, isBefore = hasTrunk && (along < before || isHiding || along < 1 && IsOver(eye + level * along, cover.Extents.X));
@@ -112,7 +115,7 @@ public partial class SeeThrough : Component
 
     private void Measure()
     {
-        toLocal = Transform.WorldToLocal;
+        (place, toLocal) = (Transform.LocalToWorld, Transform.WorldToLocal);
         cover = shown.Mesh.Bounds;
         if (hasTrunk) cover = Bounds.FromCorners(cover.Min with { Y = float.Max(cover.Max.Y * crownStart, lowestCrown) }, cover.Max);
         middle = Transform.ToWorld(cover.Center);
