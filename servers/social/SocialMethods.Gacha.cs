@@ -105,7 +105,7 @@ public sealed partial class SocialMethods
             groups.Add(new()
             {
                 groupid = group,
-                web_url = group == Gacha.Pickup ? world.WebUrl + "castaways" : "",
+                web_url = group == Gacha.Pickup ? caller.Reach(world.WebUrl + "castaways") : "",
                 gacha_list = [.. Gacha.All.FindAll(gacha => gacha.Group == group).ConvertAll(gacha => new GachaInfo
                 {
                     gachaid = gacha.Id,

@@ -482,6 +482,24 @@ public class PlayerTests : IDisposable
         }
     }
 
+    /// <summary>To a friend's program 127.0.0.1 is the friend's own machine.</summary>
+    [Fact]
+    public void AnswersNameTheServersAsTheCallerDoes()
+    {
+        lock (global::Servers.Program.Work)
+        {
+            var social = new SocialServer(servers.World);
+            string key = social.Open(servers.World.Players[User.userId]);
+            var friend = new global::Servers.Caller(System.Net.IPAddress.Parse("10.0.0.2"), "10.0.0.1");
+            foreach (string method in SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME.Where(static name => name != ""))
+            {
+                string answer = social.Answer(method, key + "{}", friend).Text;
+                Assert.DoesNotContain("127.0.0.1", answer);
+                key = answer[..answer.IndexOf('{')];
+            }
+        }
+    }
+
     [Fact]
     public async System.Threading.Tasks.Task WhoDoesNotNameTheServerIsRefused()
     {
