@@ -24,6 +24,7 @@ public static partial class GameUtility
         string url = OutGameSettings.instance == null ? "" : OutGameSettings.instance.privacyPolicyURL;
         if (url.StartsWith('/'))
         {
+            Settings.FindServers(); // on the title nobody may have logged in yet
             string host = Settings.LoginAddress;
             url = new Uri(new Uri(host.Contains("://") ? host : "https://" + host), url).AbsoluteUri;
         }

@@ -129,7 +129,7 @@ public static partial class Settings
         }
     }
 
-    /// <summary>To be called before each log-in.</summary>
+    /// <summary>To be called before the login server is asked for anything.</summary>
     public static void FindServers()
     {
         foreach (var (name, value) in AskHost?.Invoke() ?? []) Values[name] = value;

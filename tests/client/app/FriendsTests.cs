@@ -40,6 +40,20 @@ public sealed class FriendsTests
         string Diary() => (string)friend.Ask(nameof(JoiningFriend.Diary));
     }
 
+    /// <summary>His program knows the certificate of his own game before he logs in.</summary>
+    [Fact]
+    public void AHostCanReadThePrivacyPolicyOnTheTitle()
+    {
+        using var game = new GameWorld(isHosted: true) { WaitsForAnswers = true };
+        TrustedServers.KnownHash = ""; // another test may have logged in
+        GameWorld.Reach("TitleTop");
+        GameWorld.Take(TitleTop.ShowPrivacyPolicyEvent);
+        GameWorld.Reach("WebView");
+        var texts = new List<Text>();
+        SceneObject.Find("web view").GetAllInChildren(texts);
+        Assert.Contains(texts, static text => text.Content.StartsWith("What we know"));
+    }
+
     /// <summary>He can pass on what the host sends, but has a certificate of his own.</summary>
     [Fact]
     public void WhoeverStandsInBetweenHearsNothing()
