@@ -185,6 +185,22 @@ public sealed partial class BotTests
         MatchWorld.Until(() => (blows += world.Server.ReceivePackets().OfType<FacilityMsgPackGen.AttackFacility>().Count()) > 2, "blows that hit the raft");
     }
 
+    /// <summary>He begins that hunt only beside somebody. If he turned back to them, he would begin it again, and so on.</summary>
+    [Fact]
+    public void InTheFirstBattleThePsychopathLeavesTheOthersForTheNewPlayer()
+    {
+        AddRaft();
+        UserManager.instance.userInfo.level = 1;
+        world.Game.repairGaugeProgress = 40;
+        world.Game.SetRemainTime(200);
+        Mind.Inactivate();
+        (bot.chara._position, self.chara._position) = (new Vector3(0, 0, 2), new Vector3(0, 0, -25));
+        var enemy = world.Add(-2, 2, 2, type: PlayerType.Psychopath).botCtrl.behavior;
+        enemy.SetEndTutorialAction_A();
+        MatchWorld.Wait(12);
+        Assert.True(enemy.isEndTutorialAction_B); // he has said the new player's name
+    }
+
     /// <summary>Returns the place at which it is struck. The bot stands near it.</summary>
     private Vector3 AddRaft()
     {

@@ -12,7 +12,8 @@ public abstract partial class PlayerTaskBase
     /// The psychopath should hunt now. He stops for things in his way and breaks them first. If he went to a chest instead, he would come back
     /// to the same thing, and so on until the end of the match.
     /// </summary>
-    private static bool IsHuntDue(BotPlayerObject bot) => bot.botBehavior.isPsychopathSelf && bot.botBehavior.isPsychopathMode;
+    private static bool IsHuntDue(BotPlayerObject bot) =>
+        bot.botBehavior.isPsychopathSelf && (bot.botBehavior.isPsychopathMode || bot.botBehavior.isPsychopathSuperMode);
 
     /// <summary>A thing stands in his way. Whatever led him away from it would let him hunt again, and he would turn round in each frame.</summary>
     private static bool IsHuntHeldUp(BotPlayerObject bot) => IsHuntDue(bot) && IsNearBreakableObj(bot);
@@ -28,8 +29,10 @@ public abstract partial class PlayerTaskBase
         }
         mind.SearchMaterial();
         if (IsNearFence(bot) || IsNearBreakableObj(bot)) return false;
-        return isTutorial_2 ? GetNearUser(bot, range: ALL_RANGE, isSkipped: IsAttacked).Id != 0
-            : !isTutorial_1 || GetNearUser(bot, isSkipped: IsAttacked).Id != 0;
+        if (isTutorial_2) return GetNearUser(bot, range: ALL_RANGE, isSkipped: IsAttacked).Id != 0;
+        // Once he hunts he may leave the others behind. If he turned back to them, he would set out again, and so on.
+        bool isHunting = bot.botController.botState is BotState.PsychopathMode or BotState.PsychopathSuperMode;
+        return !isTutorial_1 || isHunting || GetNearUser(bot, isSkipped: IsAttacked).Id != 0;
     }
 
     public static bool PsychopathMode(BotPlayerObject bot)
