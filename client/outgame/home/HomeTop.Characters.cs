@@ -93,6 +93,7 @@ public partial class HomeTop
     /// <summary>Shows who has come to the middle.</summary>
     protected override void OnFrame()
     {
+        UpdateSailKey();
         if (charaSelectList.settings.itemCount <= 0 || charModelIdSortList.count == 0) return;
         var row = GetCharModelData(GetSelectCharIndex() % charModelIdSortList.count);
         if (!row.isValid) return;

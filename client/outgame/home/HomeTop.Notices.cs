@@ -5,6 +5,9 @@ namespace Game;
 // The notices that follow each other when the screen opens: rewards of the ranking, the news, and what else the player should know
 public partial class HomeTop
 {
+    /// <summary>Sets sail by Enter, which also closes the notices.</summary>
+    [Saved] public KeyPress sailKey;
+
     /// <summary>The news are still to be shown, once after each start of the game.</summary>
     private bool toNews;
 
@@ -13,6 +16,8 @@ public partial class HomeTop
 
     // It comes once, even when the server refuses to hear that it was seen.
     private bool isLossTold;
+
+    private float lastNotice;
 
     public void HomeEvent_RankingRewardAndNews()
     {
@@ -64,6 +69,13 @@ public partial class HomeTop
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
         TutorialGuideMessage(
             TextIds.LookAtBottle.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("Gacha"));
+    }
+
+    /// <summary>One press too many must not start a match.</summary>
+    private void UpdateSailKey()
+    {
+        if (!PageSystemManager.isStable) lastNotice = Time.UnscaledNow;
+        sailKey.Enabled = Time.UnscaledNow - lastNotice > 0.6f;
     }
 
     private void OpenNews()

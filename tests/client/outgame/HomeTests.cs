@@ -284,14 +284,11 @@ public sealed class HomeTests : IDisposable
     {
         BeginAtHome();
         Until(static () => PageSystemManager.isStable, "a quiet moment");
-        Input.Press(Key.Enter);
-        Frame();
-        Input.Release(Key.Enter);
+        Press(Key.Enter);
         for (float end = Time.Now + 1; Time.Now < end;) Frame();
         Assert.Equal("HomeTop", TopPage);
-        Input.Press(Key.Enter);
+        Press(Key.Enter);
         Reach("MultRoom");
-        Input.Release(Key.Enter);
     }
 
     [Fact]
@@ -391,7 +388,7 @@ public sealed class HomeTests : IDisposable
         long money = Player.User.money;
         Tap(AdCallPage.ShowAdsEvent, 0);
         Tap(AdCallPage.ShowAdsEvent, 0);
-        if (isSkipped) LeaveByKey();
+        if (isSkipped) LookAndPress(Key.Escape);
         if (reward == 0)
         {
             Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
@@ -406,12 +403,17 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((false, true), (Home.IsShowAds(AdsRewardType.HomeBonus), Home.go_BannerPosition.Active));
     }
 
-    private static void LeaveByKey()
+    private static void LookAndPress(Key key)
     {
-        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame(); // the player looks first
-        Input.Press(Key.Escape);
+        for (int i = 0; i < Runtime.FramesPerSecond; i++) Frame();
+        Press(key);
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Press(key);
         Frame();
-        Input.Release(Key.Escape);
+        Input.Release(key);
         Frame();
     }
 

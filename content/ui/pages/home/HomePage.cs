@@ -114,9 +114,8 @@ public sealed class HomePage : Screens
         face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>()];
 
-        var sail = page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
-        // Enter closes the notices that come before. One press too many must not start a match.
-        sail.Get<KeyPress>().HoldTime = 0.5f;
+        home.sailKey = page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52)
+            .Get<KeyPress>();
     }
 
     /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>
