@@ -71,10 +71,10 @@ public partial class HomeTop
             TextIds.LookAtBottle.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("Gacha"));
     }
 
-    /// <summary>One press too many must not start a match.</summary>
+    /// <summary>One press too many must not start a match, and no key presses what is dark.</summary>
     private void UpdateSailKey()
     {
-        if (!PageSystemManager.isStable) lastNotice = Time.UnscaledNow;
+        if (isShowTutorialMask || !PageSystemManager.isStable) lastNotice = Time.UnscaledNow;
         sailKey.Enabled = Time.UnscaledNow - lastNotice > 0.6f;
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Darkens a page all around the one object that the player is to press, until he presses it.</summary>
+/// <summary>Darkens a page all around the one object that the player is to press, until he presses it. Enter does that, too.</summary>
 public partial class TutorialMask : Component
 {
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
@@ -19,6 +19,7 @@ public partial class TutorialMask : Component
 
     /// <summary>The object that stays free; null if it is a rectangle.</summary>
     private UITransform target;
+    private KeyPress key;
     private Vector2 center, size;
 
     /// <summary>The size of the canvas when the mask was laid over it.</summary>
@@ -49,6 +50,8 @@ public partial class TutorialMask : Component
         var whole = _recttrans.Rect.Size;
         Set(canvas, page, whole * middle.ToVector2() / UIUtility.realScreenSize - whole / 2, target.Rect.Size);
         this.target = target;
+        if (key == null) key = target.Add<KeyPress>();
+        key.Key = Key.Enter;
     }
 
     /// <summary>Leaves a rectangle free. Its centre counts from the middle of the screen.</summary>
@@ -70,7 +73,12 @@ public partial class TutorialMask : Component
     }
 
     public void Show() => Owner.ActiveSelf = true;
-    public void Hide() => Owner.ActiveSelf = false;
+
+    public void Hide()
+    {
+        Owner.ActiveSelf = false;
+        DestroyNow(key);
+    }
 
     /// <summary>Hides the mask if the object with this name is the one that the player was to press.</summary>
     public void CheckEventObject(string objectName)

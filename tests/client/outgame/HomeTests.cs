@@ -71,7 +71,7 @@ public sealed class HomeTests : IDisposable
         Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.True(Home.isShowTutorialMask);
-        Tap((UITransform)Home.Transform.FindDeep("Gacha"));
+        LookAndPress(Key.Enter); // and not the gold button, which is dark
         Reach("TutorialMessage");
         Assert.False(Home.isShowTutorialMask);
     }
