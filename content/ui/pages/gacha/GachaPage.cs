@@ -47,6 +47,8 @@ public sealed class GachaPage : Screens
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
         gacha.btn_GachaListLeft = page.RoundButton("left", GachaTop.GachaSelectLeftEvent, 191, 274, 64);
         gacha.btn_GachaListRight = page.RoundButton("right", GachaTop.GachaSelectRightEvent, 1079, 274, 64);
+        gacha.btn_GachaListLeft.Add<KeyPress>().Key = Key.Left;
+        gacha.btn_GachaListRight.Add<KeyPress>().Key = Key.Right;
     }
 
     private static Area Banner()

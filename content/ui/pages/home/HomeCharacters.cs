@@ -25,8 +25,8 @@ internal static class HomeCharacters
     public static void DrawControls(Area page, HomeTop home)
     {
         // Beside the name, where they hide nobody.
-        home.btn_Left = Arrow(page, "left", 427, HomeTop.CharaSelectLeftEvent);
-        home.btn_Right = Arrow(page, "right", 843, HomeTop.CharaSelectRightEvent);
+        home.btn_Left = Arrow(page, "left", Key.Left, 427, HomeTop.CharaSelectLeftEvent);
+        home.btn_Right = Arrow(page, "right", Key.Right, 843, HomeTop.CharaSelectRightEvent);
         var plate = DrawName(page, home);
         DrawDetail(page, home, plate);
     }
@@ -55,7 +55,7 @@ internal static class HomeCharacters
         return cell;
     }
 
-    private static CycleDownableButton Arrow(Area page, string icon, float x, string sends)
+    private static CycleDownableButton Arrow(Area page, string icon, Key key, float x, string sends)
     {
         var root = page.Add(icon, x, 536, 64, 64, Pin.Bottom);
         var body = root.Inside("Body");
@@ -65,6 +65,7 @@ internal static class HomeCharacters
         button.Transition = Transition.None;
         button.TargetGraphic = body.Fill(Art.RoundButton(64), takesPointers: true);
         button.tweenType = ButtonEx.TweenType.Type1Multi;
+        button.Add<KeyPress>().Key = key;
         body.Icon(icon, 14, 14, 36);
         return button;
     }
