@@ -150,5 +150,6 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
         UpdateDynamicElements();
+        if (currentTab == Tab.SearchFriend) txt_Empty.Content = GetString("NotFound");
     }
 }
