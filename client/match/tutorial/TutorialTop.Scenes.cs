@@ -103,12 +103,13 @@ public partial class TutorialTop
         if (stage.Begin(TutorialState.PsychopathStamp)) Run(_GoOnAfter(TutorialState.PsychopathStamp));
     }
 
-    private void Rescue()
+    private IEnumerator Rescue()
     {
         ButtonEx.ClearDown();
-        if (otherPlayer is null) return;
+        yield return null; // a held button reports so late in the frame that bubbles would show before they have their shape
+        if (otherPlayer is null) yield break;
         var victim = otherPlayer.data;
-        if (!stage.isPsychopathMode && (victim.hp > 0 || !stage.Begin(TutorialState.Rescue))) return;
+        if (!stage.isPsychopathMode && (victim.hp > 0 || !stage.Begin(TutorialState.Rescue))) yield break;
         InGameManager.instance.RecoverLocalStamp(playerData.userid, "RecoverStamp", victim.userid);
         (victim.hp, victim.state) = (victim.hpMax / 2, 0);
         Apply(otherPlayer);

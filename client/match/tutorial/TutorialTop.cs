@@ -67,7 +67,7 @@ public partial class TutorialTop : Page
                 SendNameStamp();
                 break;
             case HudEvents.EndRecover:
-                Rescue();
+                Run(Rescue());
                 break;
             case NextStepEvent:
                 stage.NextState();
