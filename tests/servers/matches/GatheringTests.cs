@@ -342,19 +342,21 @@ public sealed class GatheringTests
     {
         var game = new MatchGame();
         int chest = game.Nearest(1, GimmickIds.CrateForTwo);
-        game.Walk(1, game.View.Gimmicks[chest].Position + Vector3.UnitX);
+        var plate = game.View.Gimmicks[chest].Position + Vector3.UnitX;
+        game.Walk(1, plate);
         Assert.Equal(StampIds.Help, Call());
         game.Use(1, chest, 0);
         Assert.Equal(StampIds.HelpAtChest, Call());
         game.Use(1, chest, 0);
 
-        game.MeetAt(Vector3.Zero, 1, -1);
+        game.MeetAt(plate, 1, -1);
         game.BringDown(-1, 1);
+        game.Use(1, chest, 0);
         Assert.Equal(StampIds.Help, Call());
         while (game.Is(1, PlayerState.Weakness)) game.Wait(0.1);
         Assert.Equal(0, Call());
         game.Wait(1);
-        Assert.Equal(StampIds.Help, Call());
+        Assert.Equal(StampIds.HelpAtChest, Call());
 
         int Call()
         {

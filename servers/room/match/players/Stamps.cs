@@ -19,7 +19,7 @@ internal sealed class Stamps(Match match)
         if (named.count > 0 && match.Find(named.datas[0]) == null) return;
         if (id == StampIds.Help && match.Now - player.UpSince < LateCall) return;
         // If it looked like the call of a fallen player, people would stop running to calls for help.
-        if (id == StampIds.Help && player.Uses is { Row.type: not GimmickType.Rest }) id = StampIds.HelpAtChest;
+        if (id == StampIds.Help && player is { IsUp: true, Uses.Row.type: not GimmickType.Rest }) id = StampIds.HelpAtChest;
         next[player.Index] = match.Now + Pause;
         var notice = PlayerMsgPackGen.UseStampNotice.Get();
         notice.userid = player.Id;
