@@ -49,6 +49,8 @@ public sealed class EndingTests
         var game = new MatchGame(people: 2, bots: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
+        var raft = game.Stage.Raft;
+        game.MeetAt(Stage.Before(raft.Position, raft.Turn.Y, Limits.RaftRing + Limits.RaftRingReach + 0.5f), 1); // a moment ago, as he runs into the ring
         game.Board(1);
         game.Wait(14);
         Assert.False(game.Match.IsOver);

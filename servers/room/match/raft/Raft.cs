@@ -3,8 +3,11 @@ namespace Servers.Matches;
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
 internal sealed class Raft
 {
-    /// <summary>How far from the raft's middle people can still repair and board it.</summary>
-    public const float Reach = 6;
+    /// <summary>
+    /// How far from the raft's middle people can still repair and board it: up to the far end of the ring, and more than a step beyond. Who runs
+    /// into it asks once, and his place here is a moment old.
+    /// </summary>
+    public const float Reach = Limits.RaftRing + Limits.RaftRingReach + 1.3f;
 
     private const float Size = 2.5f;
 
