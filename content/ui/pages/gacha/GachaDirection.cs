@@ -7,7 +7,7 @@ namespace Game.Content;
 internal static class GachaDirection
 {
     // In seconds from the beginning of the scene
-    private const float Landing = 0.5f, Shaking = 0.6f, Opening = 1.2f, End = 2.6f;
+    private const float Landing = 0.5f, Shaking = 0.6f, Opening = 1.2f, End = 1.8f;
 
     private const float Rim = 1.2f;
 
