@@ -69,7 +69,7 @@ public static class PageTruth
         var referee = room.Match;
         foreach (var fact in Referee.Look(room, referee.Find(player))) right.Add(fact.Key, fact.Value);
         foreach (var fact in MatchSight.LookAtSelf()) seen.Add(fact.Key, fact.Value);
-        right["clock"] = ("", (float)Math.Max(referee.Rules.Length - referee.Elapsed, 0), 0); // it stops at 0, though the referee may go on
+        right["clock"] = ("", (float)Math.Max(referee.Length - referee.Elapsed, 0), 0);
         seen["clock"] = ("", InGameTop.current.ingametopRemainTime, 1.5f);
         right["raft"] = ("", referee.Raft.Percent, 0);
         seen["raft"] = ("", InGameManager.instance.repairGaugeProgress, 0);

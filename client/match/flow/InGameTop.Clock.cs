@@ -85,6 +85,16 @@ public partial class InGameTop
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
     }
 
+    /// <summary>The referee gives the crew more time.</summary>
+    /// <param name="end">In seconds after the start</param>
+    private void MoveEnd(float end)
+    {
+        if (end <= endTime) return;
+        if (ingametopRemainTime is > 0 and <= countDownStartTime) countDownCloseTween.PlayTweens();
+        endTime = end;
+        cmp_RemainTime.GoOn();
+    }
+
     /// <summary>Announces half a minute and ten seconds, once each.</summary>
     private void AnnounceRemainTime(int seconds)
     {

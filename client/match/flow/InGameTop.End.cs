@@ -19,6 +19,8 @@ public partial class InGameTop
             case QuestProgress.StandbyEscape:
                 GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
                 GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
+                // Who returns has just heard how much time there is.
+                if (startTime < Time.Now) MoveEnd(Time.Now - startTime + Limits.RaftDeparture);
                 break;
             // A player who has given up goes to the result without the farewell.
             case QuestProgress.Escape when InGameManager.instance.isSendRetire:

@@ -154,8 +154,8 @@ public sealed partial class Match
     private ChangeSceneNotice BeginNotice(bool isReturn)
     {
         var notice = ChangeSceneNotice.Get();
-        // The match may go on after its clock has stopped, but a client that hears of 0 seconds shows no clock.
-        notice.remaining_time = Math.Max((int)Math.Ceiling(Rules.Length - (isReturn ? Elapsed : 0)), 1);
+        // A client that hears of 0 seconds shows no clock.
+        notice.remaining_time = Math.Max((int)Math.Ceiling(Length - (isReturn ? Elapsed : 0)), 1);
         notice.reconnect = isReturn;
         return notice;
     }

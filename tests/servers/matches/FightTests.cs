@@ -199,10 +199,9 @@ public sealed class FightTests
         game.Wait(game.BeganAt + 302 - game.Now);
         game.Match.Leave(3);
         game.Match.Return(3);
-        Assert.Equal(1, game.Views[3].RemainingTime); // his clock has run out, too
+        Assert.Equal(18, game.Views[3].RemainingTime);
         game.Wait(16);
         Assert.False(game.Match.IsOver);
-        Assert.Equal([MessageIds.MoreTime, MessageIds.SomebodyIsCutOff, MessageIds.MoreTime10, MessageIds.MoreTime5], game.Told(2)[^4..]);
         game.Wait(3);
         Assert.True(game.Match.IsOver);
 

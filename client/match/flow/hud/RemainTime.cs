@@ -13,6 +13,10 @@ public partial class RemainTime : Component
     [Saved] public Color hurryUpColor = new(1, 0, 0);
 
     private int oldTimeSec = -1;
+    private Color? calmColor;
+
+    /// <summary>It gets more time, and goes on even after it has reached 0.</summary>
+    public void GoOn() => oldTimeSec = -1;
 
     /// <summary>True when it shows something else now. A clock that has reached 0 stays there.</summary>
     public bool UpdateTime(PageBase page, int seconds)
@@ -23,8 +27,9 @@ public partial class RemainTime : Component
         time.Append((char)('0' + seconds / 600)).Append((char)('0' + seconds / 60 % 10)).Append(':');
         time.Append((char)('0' + seconds % 60 / 10)).Append((char)('0' + seconds % 10));
         txt_Time.SetText(ref time);
+        calmColor ??= txt_Time.Color;
+        txt_Time.Color = seconds > hurryUpTime ? calmColor.Value : hurryUpColor;
         if (seconds > hurryUpTime) return true;
-        txt_Time.Color = hurryUpColor;
         if (txt_Remain != null) txt_Remain.Color = hurryUpColor;
         return true;
     }
