@@ -130,7 +130,7 @@ public partial class WholeMatchTests
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
         Assert.Equal(0, Sounds(() => Hud.SendEvent(HudEvents.UseCapsule, 0)));
         Assert.Equal(0, Sounds(() => Put(Self, new Vector3(-4, 0, 12))));
-        Assert.Equal("Hold the button to shoot ahead.", Hud.txt_NoticeNotOperationCause.Content);
+        Assert.Equal("Hold to shoot ahead. Stand still to aim.", Hud.txt_NoticeNotOperationCause.Content);
         Assert.Equal(0, Sounds(() => GameWorld.Tap(InGameTop.PutItemEvent, 0)));
 
         int Sounds(Action deed)

@@ -153,7 +153,10 @@ public sealed class FightTests
     [InlineData(4, 5, 5, -20, -20)]     // nobody means a palm far off
     [InlineData(4, 0, 4, -17, 0)]       // unless he looks right at it
     [InlineData(2, 60, 0, 0, 0)]
-    public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies)
+    [InlineData(2, 60, 5, 20, 20)]
+    [InlineData(2, 60, 5, 20, 0, 2)]    // who runs aims at nobody
+    [InlineData(2, 30, 0, 0, 30, 2)]
+    public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies, uint gait = 0)
     {
         var game = new MatchGame(people: 2, bots: 0, psychopath: 2, lying: [ItemIds.Bow]);
         game.Take(1, ItemIds.Bow);
@@ -161,6 +164,7 @@ public sealed class FightTests
         var place = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position - Way(palmAside) * palmAway;
         game.Walk(1, place);
         game.Walk(2, otherAway == 0 ? new(0, 0, -9) : place + Way(otherAside) * otherAway);
+        game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.state) = (place, gait));
         game.Swing(1, direction: yaw);
         Assert.Equal(flies, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.rotation - yaw, 1f);
 
