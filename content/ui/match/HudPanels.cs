@@ -111,6 +111,7 @@ public static class HudPanels
     public static Area CompassMark()
     {
         var mark = Area.Piece("Compass", 56, 56);
+        mark.Add<CanvasGroup>();
         var compass = mark.Add<Compass>();
         compass.recttrans = mark.Transform;
         compass.img_CompassDirection = PointingDisc(mark).Fill(null, Color.Clear);
@@ -121,7 +122,7 @@ public static class HudPanels
     public static void Compass(Area page, InGameTop hud)
     {
         // Below the player's role, beside the stamps, the stick and the capsules, and above the bag and the skills
-        hud.rt_CompassRoot = page.Add("Compass", 184, 204, 974, 388, Pin.Fill).Transform;
+        hud.rt_CompassRoot = hud.Get<ReadableNames>().marks = page.Add("Compass", 184, 204, 974, 388, Pin.Fill).Transform;
     }
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>

@@ -16,6 +16,9 @@ public partial class ReadableNames : Component
     // In haze thicker than this the player can hardly be seen, so his name is hidden too.
     private const float thickHaze = 0.65f;
 
+    /// <summary>Holds the marks of the compass; null in the tutorial, which has none.</summary>
+    [Saved] public UITransform marks;
+
     private readonly System.Collections.Generic.List<Rect> taken = new(64);
 
     // Where a name or a bubble would touch something
@@ -32,10 +35,13 @@ public partial class ReadableNames : Component
         if (!PlayerManager.isValid || StampScreenManager.instance?.stampScreen is not { } stamps) return;
         screen = stamps.rectTransform.Rect;
         taken.Clear();
-        AddControls(Transform);
         var players = PlayerManager.instance.playerList.list;
         foreach (var one in players)
             if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
+        // Who needs help is more urgent than what lies out of sight.
+        for (int i = 0; marks != null && i < marks.ChildCount; i++)
+            marks.Child(i).Owner.Get<CanvasGroup>().Alpha = IsFree(((UITransform)marks.Child(i)).RectIn(Transform)) ? 1 : 0;
+        AddControls(Transform);
         // The player's own bubble keeps its place. Names come last: they are smaller and find room more easily.
         PlaceBubble(PlayerManager.instance.selfPlayer);
         foreach (var one in players)
