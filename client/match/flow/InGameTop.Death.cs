@@ -74,6 +74,7 @@ public partial class InGameTop
         // He has fallen on his back, away from the camera.
         lens.LookAt(character._position - character.Transform.Forward * fallenLength / 2);
         PlayerManager.instance.ShowSelfMark(false);
+        rt_CompassRoot.Owner.ActiveSelf = false;
         yield return Wait.Seconds(deathSeconds);
         EndDeadDirection();
         if (self.controller is SelfController controller && controller != null) controller.OnDeadDirectionEnd();
@@ -84,6 +85,7 @@ public partial class InGameTop
         deadCameraDirectionStep = null;
         if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
         PlayerManager.instance?.ShowSelfMark(true);
+        rt_CompassRoot.Owner.ActiveSelf = true;
         if (!RenderManager.isValid) return;
         RenderManager.instance.disableTrackPlayer = false;
         RenderManager.instance.ResetSmoothPosition();

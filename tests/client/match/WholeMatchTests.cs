@@ -386,8 +386,10 @@ public sealed partial class WholeMatchTests : IDisposable
 
         Assert.Equal("Struck down by Wren", Hud.txt_DeadCause.Content);
         Assert.True(RenderManager.instance.disableTrackPlayer);
+        Assert.False(Hud.rt_CompassRoot.Owner.Active);
         Hud.SendEvent(InGameTop.DeadCameraRightEvent); // not before the last look is over
         Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
+        Assert.True(Hud.rt_CompassRoot.Owner.Active);
         Assert.True(Hud.txt_EscapeFailedStateText.Enabled);
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
