@@ -63,6 +63,9 @@ public partial class SeeThrough : Component
         foreach (var thing in all) thing.Fade(eye, way, seconds);
     }
 
+    /// <summary>It has just appeared, and comes in as slowly as it comes back.</summary>
+    public void Appear() => Show(hidingOpacity, hidingOpacity, hidingOpacity);
+
     /// <summary>The first one in each frame updates all of them.</summary>
     protected override void OnLateFrame()
     {

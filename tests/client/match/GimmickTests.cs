@@ -76,9 +76,24 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
 
         var next = Place(GimmickIds.Tree, 3, 0);
+        MatchWorld.Wait(1); // it fades in
         Assert.Same(body, next.gimmickObject);
         Assert.Equal(asNew, SeenState.Of(body.Owner));
         Assert.Equal((next.id, 36, true), (body.id, next.endurance, body.isValid));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyATreeThatGrowsDuringTheMatchFadesIn(bool isSeen)
+    {
+        world.Game.isInGameTopPageStart = isSeen;
+        world.Add(MatchWorld.Self, 0, 0);
+        var tree = Place(GimmickIds.Tree, 9, 0).gimmickObject;
+        tree.Deactivate();
+        tree.Activate();
+        var block = tree.GetInChildren<SeeThrough>().Get<MeshRenderer>().Block;
+        Assert.Equal(isSeen, block != null && block.TryGet(SeeThrough.opacityProperty, out var opacity) && opacity.Number.X < 1);
     }
 
     [Fact]

@@ -87,6 +87,8 @@ public partial class GimmickObject
             }
             renderer.Block = isGhost ? propertyBlock : null;
             renderer.SortingOrder = isGhost ? 1 : 0; // after all that is seen through it
+            // What stands there from the start is whole as soon as it can be seen.
+            if (fading != null && !isGhost && InGameManager.instance?.isInGameTopPageStart == true) fading.Appear();
         }
     }
 }
