@@ -90,10 +90,11 @@ public partial class SeeThrough : Component
         all.Remove(this);
     }
 
-    /// <summary>Null once the match is over: then the camera looks at the raft.</summary>
+    /// <summary>Null before the match, which opens with a view of the whole island, and once it is over: then the camera looks at the raft.</summary>
     private static PlayerObject GetWatched()
     {
-        if (!InGameManager.isValid || !PlayerManager.isValid || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return null;
+        var match = InGameManager.instance;
+        if (match == null || !PlayerManager.isValid || !match.isGameStart || match.questProgress > QuestProgress.StandbyEscape) return null;
         var page = InGameTop.current;
         var watched = page != null && page.cameraController != null ? page.cameraController.target : PlayerManager.instance.selfPlayer?.chara;
         return watched != null && watched.Owner.Active ? watched : null;
