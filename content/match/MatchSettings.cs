@@ -112,9 +112,11 @@ public sealed class MatchSettings : ContentPart
         bots.coopBoxStaySendStampTime = 1; // soon, because people need the rest of the time to set out
 
         bots.psychopathModeProgress = 45;
-        // He frightens new players early in their first two matches, and becomes dangerous when the raft is ready.
-        (bots.tutorial1ActionAProgress, bots.tutorial1ActionBProgress) = (5, 30);
+        // In a new player's first match he strikes somebody once, names the new player half-way, and is dangerous when the raft is ready.
+        // In between his clouds and mines tell that he is about. In the second match he soon strikes everybody.
+        (bots.tutorial1ActionAProgress, bots.tutorial1ActionBProgress) = (15, 45);
         (bots.tutorial2ActionAProgress, bots.tutorial2ActionBProgress) = (5, 30);
+        bots.isWeakBotPsychopathUseSkill = true;
 
         bots.sendStampIntervalTime = 6;
         bots.replyConditionRemainTime = 120;

@@ -191,7 +191,7 @@ public sealed partial class BotTests
     {
         AddRaft();
         UserManager.instance.userInfo.level = 1;
-        world.Game.repairGaugeProgress = 40;
+        world.Game.repairGaugeProgress = 60;
         world.Game.SetRemainTime(200);
         Mind.Inactivate();
         (bot.chara._position, self.chara._position) = (new Vector3(0, 0, 2), new Vector3(0, 0, -25));
