@@ -20,6 +20,9 @@ internal sealed class Handicap
     /// <summary>Factor on the repairs of a crew in which nobody knows the game: bots alone, or with beginners. It brings less than others.</summary>
     private const float RepairsOfNovices = 1.62f;
 
+    /// <summary>The same in the scripted battles, which nearly every crew wins: the raft should sail with less than a minute left.</summary>
+    private const float RepairsInScript = 1.4f;
+
     /// <summary>What a psychopath who is a beginner has on top of the usual health.</summary>
     private const int BeginnersMoreHealth = 40;
 
@@ -51,7 +54,7 @@ internal sealed class Handicap
             losses += Math.Min(seats[player.Index].LossesInARow, MostLosses);
         }
         Repairs = (1 + RepairsPerLoss * losses / Math.Max(people, 1)) / (1 - (1 - BeginnersShare) * beginners / Math.Max(players.Length - 1, 1));
-        if (Experienced == 0) Repairs *= RepairsOfNovices;
+        if (Experienced == 0) Repairs *= IsScripted ? RepairsInScript : RepairsOfNovices;
     }
 
     /// <summary>People among the drifters who know the game.</summary>
@@ -77,9 +80,10 @@ internal sealed class Handicap
     public (int, int) SkillsOfBot(MatchRules rules) =>
         Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player)) ? skillsAgainstBeginners : rules.BotSkills;
 
-    // The client that runs the bots decides by its own player's level whether the psychopath carries a weapon. At the start it is the first one.
-    private bool IsUnarmed(MatchPlayer player) => player is { IsPsychopath: true, IsBot: true }
-        && Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
+    private bool IsUnarmed(MatchPlayer player) => IsScripted && player is { IsPsychopath: true, IsBot: true };
+
+    // The client that runs the bots decides by its own player's level whether they follow the script. At the start it is the first one.
+    private bool IsScripted => Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
 
     private static float LearningOf(MatchPlayer player)
     {

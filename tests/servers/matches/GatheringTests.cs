@@ -6,7 +6,7 @@ namespace ServerTests.Matches;
 public sealed class GatheringTests
 {
     [Theory]
-    [InlineData(1, 19, 20)]
+    [InlineData(1, 17, 20)]
     [InlineData(3, 19, 14)]
     [InlineData(6, 12, 14)]
     [InlineData(23, 10, 14)]
