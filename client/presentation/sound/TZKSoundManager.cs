@@ -64,6 +64,10 @@ public partial class TZKSoundManager : SoundManager
     /// <summary>Plays until the returned player is stopped. Null if the sound is not loaded.</summary>
     public SoundPlayer PlaySE2DLoop(SOUND_ID id) => PlaySE2D(id, loop: true);
 
+    /// <summary>The sounds of effects come this way. They, too, keep to the volume that the player has set.</summary>
+    public override SoundPlayer Play(Type type, Transform master, EngineObject clip, float volume, bool loop, int singleId, int priority) =>
+        base.Play(type, master, clip, volume * seVolume, loop, singleId, priority);
+
     public void PlaySE3D(Vector3 position, SOUND_ID id)
     {
         var clip = GetClip(id);

@@ -75,6 +75,14 @@ public sealed class GameSoundTests : IDisposable
     }
 
     [Fact]
+    public void SoundsOfEffectsKeepToThePlayersVolume()
+    {
+        sounds.seVolume = 0.25f;
+        var sound = sounds.Play(SoundManagerBase.Type.SE2D, null, new AudioClip(new short[100], 1, 8000), 1, false, -1, 0);
+        Assert.Equal(0.25f, sound.platformSource.Volume);
+    }
+
+    [Fact]
     public void MusicIsSilentForAJingleAndComesBack()
     {
         GameUtility.PlayBGM(SOUND_ID.BGM_Title);
