@@ -23,7 +23,7 @@ public partial class InGameResult : Page
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
 
     /// <summary>The music is silent for this many seconds while the jingle plays.</summary>
-    [Saved] public float winBGMMuteTime = 4, loseBGMMuteTime = 4;
+    [Saved] public float winBGMMuteTime = 6.5f, loseBGMMuteTime = 6.5f;
 
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
