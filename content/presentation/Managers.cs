@@ -53,7 +53,7 @@ public static class Managers
             Rate(BGM_Title, 1.3f), Rate(BGM_OutGameHome, 1.3f), Rate(BGM_InGameMain, 1.04f), Rate(BGM_InGameHurryUp, 1.17f),
             Rate(ME_InGameResultWin, 1.3f), Rate(ME_InGameResultLose, 1.3f),
             Rate(SE_Button_S, 0.55f), Rate(SE_Button_M, 0.65f), Rate(SE_Button_L, 0.8f), Rate(SE_Tips, 0.8f),
-            Rate(SE_AttackKnife, 0.6f), Rate(SE_AttackHammer, 0.6f),
+            Rate(SE_AttackBareHands, 0.6f), Rate(SE_AttackKnife, 0.6f), Rate(SE_AttackHammer, 0.6f), Rate(SE_AttackBow, 0.6f),
             Rate(SE_HitObjectWood, 0.8f), Rate(SE_HitObjectStone, 0.8f), Rate(SE_HitObjectMachine, 0.7f),
             Rate(SE_GetItem, 0.7f), Rate(SE_GetEquip, 0.8f), Rate(SE_ShipRepair, 0.9f), Rate(SE_PlayerRevive, 0.8f), Rate(SE_BonusNotice, 0.9f),
             Rate(SE_CapsuleBuff, 0.9f), Rate(SE_CapsuleJump, 0.9f), Rate(SE_CapsuleGimmick, 0.9f),
