@@ -46,7 +46,7 @@ public static class Managers
         var sounds = manager.Add<TZKSoundManager>();
         // Full volume up to the camera's distance from its player. Beyond that it falls quickly at first.
         sounds.sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
-        // All effects are made equally loud, so frequent ones are turned down here.
+        // All effects are made equally loud, so frequent ones are turned down here, and a friend who goes down is heard from afar.
         sounds.VolumeAdjustRate = 1;
         sounds.volumeSetting =
         [
@@ -58,6 +58,7 @@ public static class Managers
             Rate(SE_GetItem, 0.7f), Rate(SE_GetEquip, 0.8f), Rate(SE_ShipRepair, 0.9f), Rate(SE_PlayerRevive, 0.8f), Rate(SE_BonusNotice, 0.9f),
             Rate(SE_CapsuleBuff, 0.9f), Rate(SE_CapsuleJump, 0.9f), Rate(SE_CapsuleGimmick, 0.9f),
             Rate(SE_ExpGauge, 0.4f), Rate(SE_ResultHelpCursorMove, 0.2f),
+            Rate(SE_PlayerWeakness, 1.6f),
         ];
         return manager;
     }
