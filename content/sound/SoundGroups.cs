@@ -22,7 +22,9 @@ public sealed class SoundGroups : ContentPart
         {
             var row = Sounds.Rows[i];
             int channels = MusicOf(row.asset_name) is null ? 1 : 2;
-            pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}", new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, SoundBuffer.Rate));
+            bool isBlow = row.asset_name.StartsWith("se_attack", StringComparison.Ordinal) || row.asset_name.StartsWith("se_hit", StringComparison.Ordinal);
+            pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}",
+                new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, SoundBuffer.Rate) { PitchVariation = isBlow ? 0.05f : 0 });
         }
     }
 

@@ -34,6 +34,9 @@ public sealed partial class AudioClip : EngineObject
     /// <summary>In seconds.</summary>
     public float Length => channels * frequency <= 0 ? 0 : (float)count / channels / frequency;
 
+    /// <summary>How far its pitch may differ from one time to the next, so that many blows don't sound like a machine: 0.05 for 5 percent up or down.</summary>
+    [Saved] public float PitchVariation { get; set; }
+
     /// <summary>The samples, interleaved by channel.</summary>
     public ReadOnlySpan<short> Samples => Data;
 

@@ -26,7 +26,7 @@ internal sealed class Voice
         channels = clip.Channels;
         length = clip.Count / channels;
         frequency = clip.Frequency;
-        step = frequency / Mixer.Frequency;
+        step = frequency / Mixer.Frequency * (1 + clip.PitchVariation * (Random.Shared.NextSingle() * 2 - 1));
         position = 0;
         (left, right) = (leftAim, rightAim) = (leftVolume, rightVolume);
         Ends = false;

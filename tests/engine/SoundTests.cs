@@ -57,6 +57,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void BlowsDifferALittleInPitch()
+    {
+        var clip = Level(5);
+        clip.PitchVariation = 0.1f;
+        var sources = Enumerable.Range(0, 9).Select(_ => Source(clip)).ToArray();
+        foreach (var source in sources) source.Play();
+        Frames(30);
+        Assert.All(sources, source => Assert.InRange(source.Position, 0.85f, 1.11f));
+        Assert.True(sources.Max(source => source.Position) - sources.Min(source => source.Position) > 0.01f);
+    }
+
+    [Fact]
     public void ManyLoudSoundsAreBentAndNotCutOff()
     {
         float before = 0;
