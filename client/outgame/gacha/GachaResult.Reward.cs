@@ -29,7 +29,7 @@ public partial class GachaResult
         var drawn = reward.out_lineup.reward;
         txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        go_SetAvatarRoot.ActiveSelf = IsCharacter;
+        go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha; // then a message comes first
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);

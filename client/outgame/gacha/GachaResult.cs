@@ -142,9 +142,15 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         Reveal();
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
-        if (isTutorialGacha) TutorialGuideMessage(
-            TextIds.FirstCharacter.text, TextIds.FirstCharacterTitle.text, isUnder: true, () => isDirectionEnd = true);
-        else isDirectionEnd = true;
+        if (isTutorialGacha) TutorialGuideMessage(TextIds.FirstCharacter.text, TextIds.FirstCharacterTitle.text, isUnder: true, End);
+        else End();
+
+        void End()
+        {
+            if (this == null) return;
+            go_SetAvatarRoot.ActiveSelf = IsCharacter;
+            isDirectionEnd = true;
+        }
     }
 
     private void AskToSetAvatar()

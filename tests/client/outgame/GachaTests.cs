@@ -53,6 +53,7 @@ public sealed class GachaTests : IDisposable
         Tap(GachaResult.FinishEvent); // skips
         Until(static () => TopPage == "TutorialMessage2", "the welcome");
         Assert.True(Result.img_New.Owner.Active);
+        Assert.False(Result.go_SetAvatarRoot.Active);
         string drawn = Result.txt_RewardName.Content;
         Answer("TutorialMessage2", PageEvent.Ok);
         Take(GachaResult.SetAvatarEvent);
