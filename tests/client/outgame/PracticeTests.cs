@@ -113,6 +113,32 @@ public sealed class PracticeTests : IDisposable
         Assert.True(PageManager.instance.normalContext.FindPage<HomeTop>().cmp_CharaDetail.isOpened); // what his character can do
     }
 
+    /// <summary>It doesn't come from where his last one had made room for a heart.</summary>
+    [Fact]
+    public void WhoSpeaksAgainHasHisBubbleOverHimAtOnce()
+    {
+        Enter();
+        Drifter.chara._position = Self.chara._position + new Vector3(0, 0, 2.5f);
+        Drifter.chara.deadGauge.Show(true);
+        Assert.InRange(Speak(), 50, 200);
+        Drifter.chara.deadGauge.Hide();
+        Assert.Equal(0, Speak(), 1f);
+
+        // Returns how far from its usual place the bubble begins.
+        static float Speak()
+        {
+            var stamps = StampScreenManager.instance.stampManager;
+            var stamp = new Stamp(Self.id, StampIds.Ouch);
+            stamps.AddStamp(Self.id, stamp);
+            Frame();
+            float lift = ((StampObject)stamp.stampObject).btn.TargetGraphic.UITransform.AnchoredPosition.Length();
+            Wait(0.5f);
+            stamps.RemoveStamp(Self.id);
+            Wait(0.1f);
+            return lift;
+        }
+    }
+
     /// <summary>From home by the help page, as a player who has come far enough.</summary>
     private void Enter()
     {

@@ -24,8 +24,8 @@ public partial class ReadableNames : Component
     // Where a name or a bubble would touch something
     private readonly System.Collections.Generic.List<float> xs = new(128), ys = new(128);
 
-    // What each player had last, his name or a bubble, and how far it had moved
-    private readonly System.Collections.Generic.Dictionary<int, (UITransform plate, Vector2 lift)> last = new(8);
+    // What each player had last, his name or a bubble, how far it had moved, and in which frame
+    private readonly System.Collections.Generic.Dictionary<int, (UITransform plate, Vector2 lift, int frame)> last = new(8);
 
     // The part of the HUD where bubbles hang
     private Rect screen;
@@ -110,9 +110,10 @@ public partial class ReadableNames : Component
         taken.Add(place);
         Vector2 lift = place.Min - own.Min, shown = plate.AnchoredPosition * unit;
         // It glides to another place, but a new one appears there. Small steps are made at once, so that no button is covered as the player walks.
-        float step = plate == was.plate ? float.Min(1, speed * Time.Delta / float.Max(Vector2.Distance(lift, shown), 1)) : 1;
+        bool isNew = plate != was.plate || was.frame < Time.FrameCount - 1; // a bubble that was gone has something else to say
+        float step = isNew ? 1 : float.Min(1, speed * Time.Delta / float.Max(Vector2.Distance(lift, shown), 1));
         plate.AnchoredPosition = Vector2.Lerp(shown, lift, step) / unit;
-        last[playerId] = (plate, lift);
+        last[playerId] = (plate, lift, Time.FrameCount);
     }
 
     private bool IsFree(in Rect place)
