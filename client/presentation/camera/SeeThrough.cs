@@ -17,7 +17,7 @@ public partial class SeeThrough : Component
     /// <summary>The crown of a tree begins at this part of its height, but no lower than so many metres.</summary>
     private const float crownStart = 0.45f, lowestCrown = 0.9f;
 
-    /// <summary>In metres. Higher things fade before they hide the player: when they stand near the camera, or crowns near him.</summary>
+    /// <summary>In metres. Higher things fade before they hide the player: all that are near the camera, and crowns nearly up to him.</summary>
     private const float high = 2.2f;
 
     /// <summary>In metres. A camera above this looks down on all things, as in the opening scene and with second sight.</summary>
