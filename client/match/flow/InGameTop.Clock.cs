@@ -36,7 +36,7 @@ public partial class InGameTop
         PlayOpening();
     }
 
-    /// <summary>Never 0: the match may go on after its clock has stopped, and with 0 no clock would show.</summary>
+    /// <summary>Never 0, even if the client has loaded for longer than that: with 0 no clock would show.</summary>
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0.1f, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>
@@ -73,26 +73,21 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (endTime == 0 || !displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
+        bool wasCounting = ingametopRemainTime is > 0 and <= countDownStartTime;
         int seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
         match.SetRemainTime(seconds);
         AnnounceRemainTime(seconds);
-        if (seconds > countDownStartTime) return;
+        if (seconds > countDownStartTime)
+        {
+            if (wasCounting) countDownCloseTween.PlayTweens(); // the crew has got more time
+            return;
+        }
         if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
         else if (seconds == 0) countDownCloseTween.PlayTweens();
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
-    }
-
-    /// <summary>The referee gives the crew more time.</summary>
-    /// <param name="end">In seconds after the start</param>
-    private void MoveEnd(float end)
-    {
-        if (end <= endTime) return;
-        if (ingametopRemainTime is > 0 and <= countDownStartTime) countDownCloseTween.PlayTweens();
-        endTime = end;
-        cmp_RemainTime.GoOn();
     }
 
     /// <summary>Announces half a minute and ten seconds, once each.</summary>

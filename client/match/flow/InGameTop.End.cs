@@ -19,8 +19,6 @@ public partial class InGameTop
             case QuestProgress.StandbyEscape:
                 GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
                 GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
-                // Who returns has just heard how much time there is.
-                if (startTime < Time.Now) MoveEnd(Time.Now - startTime + Limits.RaftDeparture);
                 break;
             // A player who has given up goes to the result without the farewell.
             case QuestProgress.Escape when InGameManager.instance.isSendRetire:
@@ -35,6 +33,13 @@ public partial class InGameTop
                 Run(ToResultTween());
                 break;
         }
+    }
+
+    private void OnNoticeQuestProgress(QuestProgress progress)
+    {
+        // However late the raft is ready, the crew has time to board it.
+        if (progress == QuestProgress.StandbyEscape) endTime = float.Max(endTime, Time.Now - startTime + Limits.RaftDeparture);
+        UpdateQuestProgress(progress);
     }
 
     /// <summary>The server has called the match off; late when this client was still loading.</summary>

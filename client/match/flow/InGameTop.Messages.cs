@@ -43,7 +43,7 @@ public partial class InGameTop
 
     private void OnNoticeMessage(int row, int userId)
     {
-        if (row == MessageIds.PsychopathIsDeadInTime) MoveEnd(endTime + Limits.VictoryTime);
+        if (row == MessageIds.PsychopathIsDeadInTime) endTime += Limits.VictoryTime;
         NoticeMessage(row, GetMemberName(userId) ?? TextIds.Somebody.text);
     }
 

@@ -146,7 +146,7 @@ public partial class InGameTop
     private void ListenToMatch()
     {
         var match = InGameManager.instance;
-        match.noticeQuestProgress = UpdateQuestProgress;
+        match.noticeQuestProgress = OnNoticeQuestProgress;
         match.noticeMessage = OnNoticeMessage;
         match.noticeNotOperationPsychopath = NoticeNotOperationPsychopath;
         match.noticeStartGlobalEvent = NoticeStartGlobalEvent;

@@ -15,13 +15,10 @@ public partial class RemainTime : Component
     private int oldTimeSec = -1;
     private Color? calmColor;
 
-    /// <summary>It gets more time, and goes on even after it has reached 0.</summary>
-    public void GoOn() => oldTimeSec = -1;
-
-    /// <summary>True when it shows something else now. A clock that has reached 0 stays there.</summary>
+    /// <summary>True when it shows something else now.</summary>
     public bool UpdateTime(PageBase page, int seconds)
     {
-        if (oldTimeSec == 0 || seconds == oldTimeSec) return false;
+        if (seconds == oldTimeSec) return false;
         oldTimeSec = seconds;
         var time = Temporary.GetStringBuilder();
         time.Append((char)('0' + seconds / 600)).Append((char)('0' + seconds / 60 % 10)).Append(':');
@@ -29,8 +26,7 @@ public partial class RemainTime : Component
         txt_Time.SetText(ref time);
         calmColor ??= txt_Time.Color;
         txt_Time.Color = seconds > hurryUpTime ? calmColor.Value : hurryUpColor;
-        if (seconds > hurryUpTime) return true;
-        if (txt_Remain != null) txt_Remain.Color = hurryUpColor;
+        if (txt_Remain != null) txt_Remain.Color = txt_Time.Color;
         return true;
     }
 }
