@@ -155,6 +155,7 @@ public sealed class FightTests
     [InlineData(2, 60, 0, 0, 0)]
     [InlineData(2, 60, 5, 20, 20)]
     [InlineData(2, 60, 5, 20, 0, 2)]    // who runs aims at nobody
+    [InlineData(4, 20, 1, 10, 10, 2)]   // except at arm's length
     [InlineData(2, 30, 0, 0, 30, 2)]
     public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies, uint gait = 0)
     {
