@@ -177,6 +177,19 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void AnArcherWhoRunsAimsAtWhoHasStruckHim()
+    {
+        var game = new MatchGame(people: 2, bots: 0, psychopath: 2, lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
+        game.MeetAt(new(-9, 0, 8), 1, 2);
+        game.Swing(2, () => game.HitPlayer(2, 1));
+        game.Walk(2, new(-5, 0, 7));
+        game.Move(1, new(-9, 0, 8));
+        game.Swing(1, direction: 90);
+        Assert.Equal(104, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.rotation, 1f);
+    }
+
+    [Fact]
     public void OnlyBringingHimDownTellsWhoThePsychopathIs()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
