@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Threading.Tasks;
+using static Game.TZKSoundManager.SOUND_ID;
 
 namespace Game.Content;
 
@@ -22,7 +23,7 @@ public sealed class SoundGroups : ContentPart
         {
             var row = Sounds.Rows[i];
             int channels = MusicOf(row.asset_name) is null ? 1 : 2;
-            bool isBlow = row.asset_name.StartsWith("se_attack", StringComparison.Ordinal) || row.asset_name.StartsWith("se_hit", StringComparison.Ordinal);
+            bool isBlow = row.key is >= SE_AttackBareHands and <= SE_HitObjectMachine;
             pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}",
                 new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, SoundBuffer.Rate) { PitchVariation = isBlow ? 0.05f : 0 });
         }
