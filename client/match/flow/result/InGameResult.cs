@@ -160,7 +160,7 @@ public partial class InGameResult : Page
     private void PlayJingle()
     {
         bool isWon = InGameManager.instance.recvResultReward.result == IngameResult.Win;
-        if (TZKSoundManager.instance != null)
+        if (TZKSoundManager.instance?.seVolume > 0)
             TZKSoundManager.instance.MuteVolume(isWon ? winBGMMuteTime : loseBGMMuteTime, isFadeOut: false, isFadeIn: true, musicFadeTime);
         GameUtility.PlaySE2D(isWon ? SOUND_ID.ME_InGameResultWin : SOUND_ID.ME_InGameResultLose);
     }
