@@ -70,6 +70,44 @@ public sealed partial class WholeMatchTests
             }
     }
 
+    [Fact]
+    public void NoMarkAtTheEdgeCoversTheHeartOfWhoNeedsHelp()
+    {
+        BeginOnFoot();
+        Put(Self, new Vector3(0, 0, 4));
+        RoomManager.instance.DetachHandlers(); // the server would move them back
+        var fallen = Bot;
+        Report(PlayerStateMask.Weakness);
+        int covered = 0;
+        for (float x = -7; x <= 7; x += 0.5f)
+            for (int z = 0; z <= 4; z++)
+            {
+                fallen.chara._position = new Vector3(x, 0, z);
+                Wait(0.1f);
+                UIManager.WorldToCanvas(fallen.chara.deadGauge.img_Back.Transform.Position, out var heart);
+                foreach (var mark in Marks)
+                {
+                    if (!((UITransform)mark.Transform).RectIn(Hud.Transform).Contains(new Vector2(heart.X, heart.Y))) continue;
+                    Assert.Equal(0, mark.Alpha);
+                    covered++;
+                }
+            }
+        Assert.NotEqual(0, covered);
+        Report(0);
+        Wait(0.5f);
+        Assert.All(Marks, static mark => Assert.Equal(1, mark.Alpha));
+
+        void Report(PlayerStateMask state)
+        {
+            fallen.data.state = (uint)state;
+            fallen.OnUpdatePlayerData(fallen.data, isMove: false);
+        }
+    }
+
+    /// <summary>The marks of the compass that point to something now.</summary>
+    private static IEnumerable<CanvasGroup> Marks =>
+        Enumerable.Range(0, Hud.rt_CompassRoot.ChildCount).Select(static i => Hud.rt_CompassRoot.Child(i).Owner).Where(static mark => mark.Active).Select(static mark => mark.Get<CanvasGroup>());
+
     /// <summary>From the middle of the bubble to the top of the speaker's head.</summary>
     private static float GetDistance(PlayerManager.PlayerInfo speaker)
     {

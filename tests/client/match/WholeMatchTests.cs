@@ -390,6 +390,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(InGameTop.DeadCameraRightEvent); // not before the last look is over
         Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
         Assert.True(Hud.rt_CompassRoot.Owner.Active);
+        Assert.All(Marks, static mark => Assert.InRange(mark.Alpha, 0, 0.5f)); // they fade in
         Assert.True(Hud.txt_EscapeFailedStateText.Enabled);
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);

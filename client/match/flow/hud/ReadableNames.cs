@@ -13,6 +13,9 @@ public partial class ReadableNames : Component
     // In units of the HUD, and a second
     private const float gap = 3, speed = 900;
 
+    // Seconds in which a mark of the compass fades in
+    private const float markTime = 0.25f;
+
     // In haze thicker than this the player can hardly be seen, so his name is hidden too.
     private const float thickHaze = 0.65f;
 
@@ -38,9 +41,7 @@ public partial class ReadableNames : Component
         var players = PlayerManager.instance.playerList.list;
         foreach (var one in players)
             if (one.value.chara is var player && player != null && player.deadGauge is var heart && heart != null && heart.Owner.Active) AddHeart(heart.img_Back.UITransform);
-        // Who needs help is more urgent than what lies out of sight.
-        for (int i = 0; marks != null && i < marks.ChildCount; i++)
-            marks.Child(i).Owner.Get<CanvasGroup>().Alpha = IsFree(((UITransform)marks.Child(i)).RectIn(Transform)) ? 1 : 0;
+        for (int i = 0; marks != null && i < marks.ChildCount; i++) ShowMark((UITransform)marks.Child(i));
         AddControls(Transform);
         // The player's own bubble keeps its place. Names come last: they are smaller and find room more easily.
         PlaceBubble(PlayerManager.instance.selfPlayer);
@@ -63,6 +64,14 @@ public partial class ReadableNames : Component
         }
         var place = ((UITransform)part).RectIn(Transform);
         if (place.Width < screen.Width && place.Height < screen.Height && place.Height > 0 && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
+    }
+
+    /// <summary>Who needs help is more urgent than what lies out of sight.</summary>
+    private void ShowMark(UITransform mark)
+    {
+        var group = mark.Owner.Get<CanvasGroup>();
+        // It fades in. Otherwise it would flash for a frame when the camera jumps, and flicker beside a heart that moves.
+        group.Alpha = mark.Owner.Active && IsFree(mark.RectIn(Transform)) ? float.Min(group.Alpha + Time.Delta / markTime, 1) : 0;
     }
 
     private void AddHeart(UITransform ring)
