@@ -131,7 +131,7 @@ public sealed class Cutscenes : ContentPart
             var raft = isAhead ? Vector3.Lerp(leaves.From, leaves.To, gathersWay.At(t)) : Vector3.Lerp(isAway.From, isAway.To, t);
             // On the beach it tilts down while the raft gets smaller, so that those who stay remain in the picture.
             float height = isAhead ? 1.7f : float.Lerp(0.9f, -1, t);
-            if (time > LookUp) height += 34 * Curve.Ease(LookUp, 0, ClosingLength, 1).At(time);
+            if (time > LookUp) height += 46 * Curve.Ease(LookUp, 0, ClosingLength, 1).At(time);
             var turn = Rotation3.Look(raft + new Vector3(0, height, 0) - place);
             return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
         });
