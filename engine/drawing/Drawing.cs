@@ -42,7 +42,6 @@ internal static partial class Drawing
     {
         if (!Gpu.IsOpen) return;
         (renderer, target) = (null, null);
-        GlyphAtlas.Texture.Release(); // it outlives the window, and the next one has other ids
         GpuTexture.Reset();
         Gpu.Close();
     }

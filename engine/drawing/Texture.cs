@@ -28,7 +28,7 @@ public abstract partial class Texture : EngineObject
     protected internal override void Release()
     {
         Gpu.DeleteTexture(GpuId);
-        (GpuId, SamplingChanged) = (0, true);
+        GpuId = 0;
     }
 
     ~Texture() => Drawing.Abandon(this);
