@@ -149,7 +149,8 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
-        UpdateDynamicElements();
-        if (currentTab == Tab.SearchFriend) txt_Empty.Content = GetString("NotFound");
+        if (currentTab != Tab.SearchFriend) return;
+        OnTabChanged(); // he can write another name at once
+        if (txt_SearchUserText.Content != "") txt_Empty.Content = GetString("NotFound");
     }
 }

@@ -38,9 +38,9 @@ public sealed class FriendListTests : IDisposable
         Assert.False(Page.requestBadge.root.ActiveSelf);
 
         Choose(Tab.SearchFriend);
-        Input.Type("wRe");
-        Frame();
-        Take(FriendManagement.SearchUserEvent);
+        Search("Nobody");
+        Until(static () => Page.txt_Empty.Content.Contains("Nobody found"), "the answer");
+        Search("wRe");
         Await("Wren: A bot. Stone first, questions later.");
         Take(FriendManagement.FRIEND_REQUEST_EVENT_NAME, 0);
         Await();
@@ -109,6 +109,14 @@ public sealed class FriendListTests : IDisposable
     {
         Take(HomeTop.ToFriendEvent);
         Reach("FriendManagement");
+    }
+
+    /// <summary>The field is ready, with the last name selected.</summary>
+    private static void Search(string name)
+    {
+        Input.Type(name);
+        Frame();
+        Take(FriendManagement.SearchUserEvent);
     }
 
     private static void Choose(Tab tab)
