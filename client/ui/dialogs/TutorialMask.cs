@@ -50,13 +50,14 @@ public partial class TutorialMask : Component
         var whole = _recttrans.Rect.Size;
         Set(canvas, page, whole * middle.ToVector2() / UIUtility.realScreenSize - whole / 2, target.Rect.Size);
         this.target = target;
-        if (key == null) key = target.Add<KeyPress>();
+        key = target.Add<KeyPress>();
         key.Key = Key.Enter;
     }
 
     /// <summary>Leaves a rectangle free. Its centre counts from the middle of the screen.</summary>
     public void Set(in CanvasItem canvas, PageBase page, Vector2 center, Vector2 size)
     {
+        Hide();
         Adjust(canvas, page);
         this.center = center;
         this.size = size;

@@ -39,9 +39,5 @@ public partial class Page
         }
     }
 
-    private void SetupTutorialMask(Transform parent, string targetName)
-    {
-        tutorialMask.Hide();
-        tutorialMask.Set(hierarchyData.canvasItem, this, targetName, parent);
-    }
+    private void SetupTutorialMask(Transform parent, string targetName) => tutorialMask.Set(hierarchyData.canvasItem, this, targetName, parent);
 }
