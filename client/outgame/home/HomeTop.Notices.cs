@@ -17,7 +17,7 @@ public partial class HomeTop
     // It comes once, even when the server refuses to hear that it was seen.
     private bool isLossTold;
 
-    private float lastNotice;
+    private float quietSince;
 
     public void HomeEvent_RankingRewardAndNews()
     {
@@ -71,11 +71,11 @@ public partial class HomeTop
             TextIds.LookAtBottle.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("Gacha"));
     }
 
-    /// <summary>One press too many must not start a match, and no key presses what is dark.</summary>
+    /// <summary>One press too many at a notice must not start a match, and no key presses what is dark.</summary>
     private void UpdateSailKey()
     {
-        if (isShowTutorialMask || !PageSystemManager.isStable) lastNotice = Time.UnscaledNow;
-        sailKey.Enabled = Time.UnscaledNow - lastNotice > 0.6f;
+        if (!PageSystemManager.isStable) quietSince = Time.UnscaledNow;
+        sailKey.Enabled = !isShowTutorialMask && Time.UnscaledNow - quietSince > 0.6f;
     }
 
     private void OpenNews()
