@@ -101,7 +101,7 @@ public sealed partial class HomeTop : AdCallPage
             case "RecvRankingReward": ForceOpenNews(); break;
             case "Help": CheckTutorialTips(); break;
             case "MyIslandTop": PlaceCamera(); break; // it would still be on its way when the characters appear
-            case "PresentBox":
+            case "PresentBox" or "GachaTop":
                 InitCharModelList(); // there may be new ones
                 FocusSelectedAvater(GetUserModel());
                 break;

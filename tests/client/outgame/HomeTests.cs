@@ -100,6 +100,19 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
     }
 
+    /// <summary>Behind those that he doesn't have yet nobody would look for them.</summary>
+    [Theory, InlineData(HomeTop.ToPresentBoxEvent, "PresentBox"), InlineData(HomeTop.ToGachaEvent, "GachaTop")]
+    public void WhoIsNewStandsBesideThePlayersOthers(string sends, string page)
+    {
+        game.BeginAtHome(static player => player.User.tutorial_flg = uint.MaxValue);
+        Take(sends);
+        Reach(page);
+        Player.GiveModel(CharModelIds.Tobb);
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
+        Assert.Equal(1, Home.GetCharModelIndex(CharModelContainer.instance.Get(CharModelIds.Tobb)));
+    }
+
     /// <summary>The home screen stays below the page on which the player gets the character once more.</summary>
     [Fact]
     public void ACharacterBeginsToGlitterAtHome()
