@@ -80,10 +80,11 @@ internal sealed class Handicap
     public (int, int) SkillsOfBot(MatchRules rules) =>
         Array.Exists(players, static player => !player.IsPsychopath && IsBeginner(player)) ? skillsAgainstBeginners : rules.BotSkills;
 
-    private bool IsUnarmed(MatchPlayer player) => IsScripted && player is { IsPsychopath: true, IsBot: true };
+    private bool IsUnarmed(MatchPlayer player) => IsScripted && player.IsPsychopath;
 
-    // The client that runs the bots decides by its own player's level whether they follow the script. At the start it is the first one.
-    private bool IsScripted => Array.Find(players, static other => !other.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
+    // Only a bot follows the script. The client that runs it decides by its own player's level. At the start that is the first one.
+    private bool IsScripted => Array.Exists(players, static player => player is { IsPsychopath: true, IsBot: true })
+        && Array.Find(players, static player => !player.IsBot) is { } host && IsBeginner(host) && host.User.level <= ScriptedLevel;
 
     private static float LearningOf(MatchPlayer player)
     {

@@ -22,6 +22,15 @@ public sealed class GatheringTests
         Assert.Equal(120 - damage, game.Player(1).hp);
     }
 
+    [Fact]
+    public void AFriendWhoHuntsANewPlayerFollowsNoScriptSoEachPieceCountsForMore()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, levels: [1, 9], lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        Assert.Equal(19, game.View.RaftPoints);
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(2, 11)]
