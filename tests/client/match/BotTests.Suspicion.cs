@@ -201,6 +201,20 @@ public sealed partial class BotTests
         Assert.True(enemy.isEndTutorialAction_B); // he has said the new player's name
     }
 
+    /// <summary>He spares only the new player himself. If he spared friends, too, he would just stand beside one until the end.</summary>
+    [Fact]
+    public void InTheFirstBattleThePsychopathStrikesAFriendOfTheNewPlayer()
+    {
+        AddRaft();
+        UserManager.instance.userInfo.level = 1;
+        world.Game.repairGaugeProgress = 20;
+        world.Game.SetRemainTime(200);
+        bot.chara._position = new Vector3(0, 0, -25);
+        var friend = world.Add(2, 2, 5);
+        world.Add(-2, 2, 2, type: PlayerType.Psychopath);
+        MatchWorld.Until(() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Any(hit => hit.target_id == friend.id), "a blow at the friend");
+    }
+
     /// <summary>Returns the place at which it is struck. The bot stands near it.</summary>
     private Vector3 AddRaft()
     {

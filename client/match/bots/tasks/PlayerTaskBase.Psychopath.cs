@@ -38,7 +38,7 @@ public abstract partial class PlayerTaskBase
     public static bool PsychopathMode(BotPlayerObject bot)
     {
         BeginHunt(bot, BotState.PsychopathMode);
-        if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
+        if (isTutorial_1 || isTutorial_2) return HuntOthers(bot);
         var (mind, reach) = (bot.botBehavior, bot.botBehavior.attackRange);
         if (!mind.isPsychopathShipAttackMode && FleeGroup(bot)) return true;
         var (place, id) = GetNearUser(bot);
@@ -115,12 +115,12 @@ public abstract partial class PlayerTaskBase
     /// <summary>The psychopath is through with this player.</summary>
     private static bool IsAttacked(PlayerBehaviorBase mind, int id) => mind.isAttackedPlayer(id);
 
-    /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
-    private static bool HuntBots(BotPlayerObject bot)
+    /// <summary>At first the psychopath hunts the others, not the new player.</summary>
+    private static bool HuntOthers(BotPlayerObject bot)
     {
         int self = PlayerManager.instance.selfPlayer?.id ?? 0;
         var (place, id) = GetNearUser(bot, self, isSkipped: IsAttacked);
-        if (PlayerManager.instance.IsBot(id))
+        if (id != 0)
         {
             CloseIn(bot, place);
             return true;
