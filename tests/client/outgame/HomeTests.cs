@@ -291,12 +291,14 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>Enter has closed the notices before.</summary>
     [Fact]
-    public void OnePressTooManyStartsNoMatch()
+    public void OnePressTooManyAtANoticeStartsNoMatch()
     {
         BeginAtHome();
-        Until(static () => PageSystemManager.isStable, "a quiet moment");
+        PageManager.instance.OpenSystemMessage("The last notice", null);
+        Until(static () => TopPage == "SystemMessage", "the notice");
+        LookAndPress(Key.Enter);
+        Until(static () => TopPage == "HomeTop" && PageSystemManager.isStable, "home");
         Press(Key.Enter);
         for (float end = Time.Now + 1; Time.Now < end;) Frame();
         Assert.Equal("HomeTop", TopPage);
