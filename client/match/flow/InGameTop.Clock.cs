@@ -36,7 +36,7 @@ public partial class InGameTop
         PlayOpening();
     }
 
-    /// <summary>Never 0, even if the client has loaded for longer than that: with 0 no clock would show.</summary>
+    /// <summary>Never 0, even if the time has run out while the client was loading: with 0 no clock would show.</summary>
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0.1f, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>

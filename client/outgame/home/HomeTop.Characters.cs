@@ -90,7 +90,7 @@ public partial class HomeTop
         }
     }
 
-    /// <summary>Shows who has come to the middle.</summary>
+    /// <summary>Shows who has come to the middle, and lets Enter set sail once it is quiet.</summary>
     protected override void OnFrame()
     {
         UpdateSailKey();

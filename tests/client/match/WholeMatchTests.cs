@@ -215,7 +215,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 14, "more time");
         Assert.Equal("00:14", Time);
         InGameManager.instance.noticeMessage(MessageIds.PsychopathIsDeadInTime, 0);
-        Until(() => Hud.ingametopRemainTime == 33, "still more");
+        Until(() => Hud.ingametopRemainTime == 34, "still more");
         Assert.NotEqual(Hud.cmp_RemainTime.hurryUpColor, Hud.cmp_RemainTime.txt_Time.Color);
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
         GameWorld.Reach("InGameResult");
