@@ -96,7 +96,7 @@ public static class StagedReturns
         Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost any more.");
 
         while (match.Elapsed < Length - HurryTime) trial.Wait(0.5f);
-        Return("in the last seconds");
+        Return("in the last seconds, to more time", () => match.GoOnUntil(Length + HurryTime));
         return faults;
 
         void Return(string moment, Action whileLoading = null)

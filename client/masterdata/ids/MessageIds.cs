@@ -2,8 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Keys of the texts in the group "ExceptionDisplayComment": short messages in a match. The referee can show any of them to one player, to
-/// the crew or to all. A result code of the server and the key of a food are keys there, too. A message says something, and does nothing else:
-/// only <see cref="PsychopathIsDeadInTime"/> also gives the clock more time.
+/// the crew or to all. A result code of the server and the key of a food are keys there, too. A message says something, and does nothing else.
 /// </summary>
 public static class MessageIds
 {

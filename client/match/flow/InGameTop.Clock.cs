@@ -8,10 +8,12 @@ public partial class InGameTop
     /// <summary>The last seconds are counted aloud.</summary>
     private const int countDownStartTime = 5;
 
-    private float startTime, endTime;
-    private bool displayRemainingTime;
+    private float endTime;
     private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
     private int showStartDirectionState;
+
+    /// <summary>The room has started the match, and the clock runs.</summary>
+    public bool displayRemainingTime { get; private set; }
 
     /// <summary>The seconds left on the clock; -1 before it runs.</summary>
     public int ingametopRemainTime { get; set; } = -1;
@@ -24,7 +26,7 @@ public partial class InGameTop
     {
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
-        (startTime, endTime) = (Time.Now, remainSeconds);
+        SetClock(remainSeconds);
         // Skips the announcements that came before the player returned.
         while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
@@ -35,6 +37,8 @@ public partial class InGameTop
         BattleStartDirection();
         PlayOpening();
     }
+
+    public void SetClock(float remainSeconds) => endTime = Time.Now + remainSeconds;
 
     /// <summary>Never 0, even if the time has run out while the client was loading: with 0 no clock would show.</summary>
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0.1f, notice.remainningTime - (Time.Now - notice.receivedTime));
@@ -72,7 +76,7 @@ public partial class InGameTop
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
-        if (endTime == 0 || !displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
+        if (!displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
         bool wasCounting = ingametopRemainTime is > 0 and <= countDownStartTime;
         int seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
@@ -99,7 +103,7 @@ public partial class InGameTop
         remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
 
-    private int CalcRemainTime() => int.Max(0, (int)MathF.Floor(endTime - (Time.Now - startTime)));
+    private int CalcRemainTime() => int.Max(0, (int)MathF.Floor(endTime - Time.Now));
 
     private static RemainTimeDispType NextRemainTimeDispType(RemainTimeDispType type) =>
         type == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;

@@ -35,13 +35,6 @@ public partial class InGameTop
         }
     }
 
-    private void OnNoticeQuestProgress(QuestProgress progress)
-    {
-        // However late the raft is ready, the crew has time to board it.
-        if (progress == QuestProgress.StandbyEscape) endTime = float.Max(endTime, Time.Now - startTime + Limits.RaftDeparture);
-        UpdateQuestProgress(progress);
-    }
-
     /// <summary>The server has called the match off; late when this client was still loading.</summary>
     public void ShowNoContest(bool isLate)
     {

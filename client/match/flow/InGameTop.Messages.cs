@@ -41,12 +41,7 @@ public partial class InGameTop
         tw_NoticeNotOperationTween.PlayTweens();
     }
 
-    private void OnNoticeMessage(int row, int userId)
-    {
-        if (row == MessageIds.PsychopathIsDeadInTime) endTime += Limits.VictoryTime;
-        NoticeMessage(row, GetMemberName(userId) ?? TextIds.Somebody.text);
-    }
-
+    private void OnNoticeMessage(int row, int userId) => NoticeMessage(row, GetMemberName(userId) ?? TextIds.Somebody.text);
     private void OnNoticeRecvHitTrap() => NoticeMessage(MessageIds.Trap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
     private void OnNoticeRecvDeathSkill() => NoticeMessage(MessageIds.DeathSkill);

@@ -146,7 +146,7 @@ public partial class InGameTop
     private void ListenToMatch()
     {
         var match = InGameManager.instance;
-        match.noticeQuestProgress = OnNoticeQuestProgress;
+        match.noticeQuestProgress = UpdateQuestProgress;
         match.noticeMessage = OnNoticeMessage;
         match.noticeNotOperationPsychopath = NoticeNotOperationPsychopath;
         match.noticeStartGlobalEvent = NoticeStartGlobalEvent;

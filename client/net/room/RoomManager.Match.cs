@@ -64,11 +64,16 @@ public partial class RoomManager
         Copy(skills, startData.botPlayerSkillList);
     }
 
-    /// <summary>The match runs from now on, for so many seconds.</summary>
+    /// <summary>The match runs from now on, for so many seconds. Later notices only set its clock.</summary>
     public void SetChangeSceneNotice(float remainingTime, bool reconnect)
     {
-        changeSceneNoticeCL = new ChangeSceneNoticeCL { remainningTime = remainingTime, reconnect = reconnect };
         var page = InGameTop.current;
+        if (page != null && page.displayRemainingTime)
+        {
+            page.SetClock(remainingTime);
+            return;
+        }
+        changeSceneNoticeCL = new ChangeSceneNoticeCL { remainningTime = remainingTime, reconnect = reconnect };
         if (page != null) page.BattleStart(remainingTime);
         if (!PlayerManager.isValid) return;
         var players = new List<PlayerManager.PlayerInfo>();

@@ -125,7 +125,7 @@ public sealed partial class Match
         {
             if (client.State != Clients.State.Waiting) continue;
             client.State = Clients.State.Playing;
-            Clients.Send(client, PacketOwner.Player(client.Player.Id), BeginNotice(isReturn: false));
+            SetClock(client);
         }
         if (Clients.Manager == null) Clients.HandOver();
         Clients.SendToAll(PacketOwner.Raft, Raft.StateNotice());
@@ -147,15 +147,27 @@ public sealed partial class Match
         client.Player.AwaySince = double.NaN;
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
+        SetClock(client); // the crew may have got more time while he was loading
         if (client.Player.IsHere) TellAll(MessageIds.SomebodyIsBack, client.Player);
         return true;
     }
+
+    /// <summary>The match ends at that second after its beginning, unless it goes on for longer already.</summary>
+    internal void GoOnUntil(double length)
+    {
+        if (length <= Length) return;
+        Length = length;
+        foreach (var client in Clients.All) SetClock(client);
+    }
+
+    // A client's match begins as its clock is first set.
+    private void SetClock(Clients.Client client) => Clients.Send(client, PacketOwner.Player(client.Player.Id), BeginNotice(isReturn: false));
 
     private ChangeSceneNotice BeginNotice(bool isReturn)
     {
         var notice = ChangeSceneNotice.Get();
         // A client that hears of 0 seconds shows no clock.
-        notice.remaining_time = Math.Max((int)Math.Ceiling(Length - (isReturn ? Elapsed : 0)), 1);
+        notice.remaining_time = Math.Max((int)Math.Round(Length - Elapsed), 1);
         notice.reconnect = isReturn;
         return notice;
     }

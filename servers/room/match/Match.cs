@@ -126,7 +126,7 @@ public sealed partial class Match
     internal double Elapsed => Now - BeganAt;
 
     /// <summary>Seconds from the beginning to the end.</summary>
-    internal double Length { get; set; }
+    internal double Length { get; private set; }
 
     internal QuestProgress Progress { get; set; }
 

@@ -211,11 +211,9 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.ingametopRemainTime == 0, "the last second");
-        InGameManager.instance.OnRecvQuestProgressNotice(QuestProgress.StandbyEscape); // a late crew has time to board
-        Until(() => Hud.ingametopRemainTime == 14, "more time");
-        Assert.Equal("00:14", Time);
-        InGameManager.instance.noticeMessage(MessageIds.PsychopathIsDeadInTime, 0);
-        Until(() => Hud.ingametopRemainTime == 34, "still more");
+        RoomManager.instance.SetChangeSceneNotice(34, reconnect: false); // the crew has got more time
+        Until(() => Hud.ingametopRemainTime == 33, "the clock to go on");
+        Assert.Equal("00:33", Time);
         Assert.NotEqual(Hud.cmp_RemainTime.hurryUpColor, Hud.cmp_RemainTime.txt_Time.Color);
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
         GameWorld.Reach("InGameResult");

@@ -84,7 +84,7 @@ internal sealed class Health(Match match)
         else if (match.Progress != QuestProgress.Raft) match.TellCrew(MessageIds.PsychopathIsDead);
         else
         {
-            match.Length += match.Rules.VictoryTime;
+            match.GoOnUntil(match.Length + match.Rules.VictoryTime);
             match.TellAll(MessageIds.PsychopathIsDeadInTime);
         }
     }

@@ -20,7 +20,7 @@ internal sealed class Boarding(Match match)
     public void Open()
     {
         readyAt = match.Now;
-        match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
+        match.GoOnUntil(match.Elapsed + match.Rules.TimeToBoard);
         var spot = match.Stage.Raft;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.type == GimmickType.Raft && row.breakFacilityId == spot.Kind)
