@@ -7,7 +7,7 @@ namespace Harness;
 /// </summary>
 public static class MatchSight
 {
-    private const float Near = 2, Soon = 1.5f;
+    private const float Near = 2, Soon = 1.5f, Touch = 1.5f;
 
     public const PlayerStateMask States = PlayerStateMask.Dead | PlayerStateMask.Weakness | PlayerStateMask.Rest | PlayerStateMask.Poison | PlayerStateMask.Stun
         | PlayerStateMask.Stealth | PlayerStateMask.InvincibleDamage | PlayerStateMask.Disguise | PlayerStateMask.Anger | PlayerStateMask.AccessGimmick;
@@ -80,7 +80,9 @@ public static class MatchSight
     {
         if (gimmick.gimmickContainerKey == GimmickIds.Mine) return; // only who has buried it sees it
         var shown = gimmick.gimmickObject;
-        facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {shown.isValid}, at {Show(shown.Transform.Position)}, "
+        // What has just appeared lets out who touches it before it turns solid. To who is back, everything has just appeared.
+        bool isSolid = shown.isValid || PlayerManager.instance.playerList.list.Any(one => one.value.chara is var player && player != null && Vector3.Distance(player._position, shown.Transform.Position) < Touch);
+        facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {isSolid}, at {Show(shown.Transform.Position)}, "
             + $"used by [{string.Join(' ', gimmick.accessUserIdList.Where(static user => user != 0))}], waits for {(gimmick.accessUserIdList.Any(static user => user != 0) ? gimmick.remainAccessNum : 0)}", 0, 0);
         if (shown.destroyTimeGauge != null) facts[$"gimmick {gimmick.id} time over"] = ("", shown.destroyTimeGauge.nowRate, 0.1f);
     }
