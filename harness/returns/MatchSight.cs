@@ -80,7 +80,7 @@ public static class MatchSight
     {
         if (gimmick.gimmickContainerKey == GimmickIds.Mine) return; // only who has buried it sees it
         var shown = gimmick.gimmickObject;
-        // What has just appeared lets out who touches it before it turns solid. To who is back, everything has just appeared.
+        // A thing that appears beside a player is solid only once he has stepped aside. On a client that returns, all things have just appeared.
         bool isSolid = shown.isValid || PlayerManager.instance.playerList.list.Any(one => one.value.chara is var player && player != null && Vector3.Distance(player._position, shown.Transform.Position) < Touch);
         facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {isSolid}, at {Show(shown.Transform.Position)}, "
             + $"used by [{string.Join(' ', gimmick.accessUserIdList.Where(static user => user != 0))}], waits for {(gimmick.accessUserIdList.Any(static user => user != 0) ? gimmick.remainAccessNum : 0)}", 0, 0);

@@ -71,7 +71,9 @@ public partial class HomeTop
             TextIds.LookAtBottle.text, TextIds.FirstDrawTitle.text, onComplete: () => TutorialGuideMask("Gacha"));
     }
 
-    /// <summary>One press too many at a notice must not start a match, and no key presses what is dark.</summary>
+    /// <summary>
+    /// Enter also closes the notices, and one press too many must not start a match. Nor does it while the way to the first draw darkens the button.
+    /// </summary>
     private void UpdateSailKey()
     {
         if (!PageSystemManager.isStable) quietSince = Time.UnscaledNow;

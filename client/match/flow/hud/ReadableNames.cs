@@ -66,7 +66,7 @@ public partial class ReadableNames : Component
         if (place.Width < screen.Width && place.Height < screen.Height && place.Height > 0 && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
     }
 
-    /// <summary>Who needs help is more urgent than what lies out of sight.</summary>
+    /// <summary>A mark hides while it would cover the heart of somebody who needs help.</summary>
     private void ShowMark(UITransform mark)
     {
         var group = mark.Owner.Get<CanvasGroup>();

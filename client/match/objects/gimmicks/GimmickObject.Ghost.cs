@@ -87,7 +87,7 @@ public partial class GimmickObject
             }
             renderer.Block = isGhost ? propertyBlock : null;
             renderer.SortingOrder = isGhost ? 1 : 0; // after all that is seen through it
-            // What stands there from the start is whole as soon as it can be seen.
+            // As the match opens, everything is there already.
             if (fading != null && !isGhost && InGameManager.instance?.isInGameTopPageStart == true) fading.Appear();
         }
     }
