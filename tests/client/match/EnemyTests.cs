@@ -101,20 +101,25 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(enemy._position.X, -30, 30);
     }
 
-    [Fact]
-    public void AnAnimalThatAnotherClientMovesWalksOnWhenNobodyIsInSightHere()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAnimalThatAnotherClientMovesWalksOnWhenNobodyIsInSightHere(bool isOnItsWay)
     {
         var enemy = Wake(EnemyIds.Bee, 902, hp: 16, isOurs: false);
         self.chara._position = enemy._position + enemy._forward * 2;
         MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
         MatchWorld.Wait(0.2f);
+        var aim = enemy._position + new Vector3(0, 0, 4);
+        if (isOnItsWay) Send();
         self.chara._position = enemy._position - enemy._forward * 11;
         MatchWorld.Until(() => enemy.target == null, "the bee to lose him");
         Assert.Equal(EnemyField.ObserveModeType.Observe, enemy.field.observeType);
 
-        var aim = enemy._position + new Vector3(0, 0, 4);
-        manager.RecvEnemyMove(902, (int)EnemyModelBase.AgentMoveState.Walk, 0, false, isWarp: false, enemy._position, Vector3.Zero, aim);
+        if (!isOnItsWay) Send();
         MatchWorld.Until(() => Vector3.Distance(enemy._position, aim) < 1.5f, "the bee where its client has sent it");
+
+        void Send() => manager.RecvEnemyMove(902, (int)EnemyModelBase.AgentMoveState.Walk, 0, false, isWarp: false, enemy._position, Vector3.Zero, aim);
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public partial class EnemyModelBase : CharacterObject
         this.target = target;
         isTargetCharacter = target != null && !isMove;
         SetupObserveMode();
-        if (agent.Enabled) agent.IsStopped = target == null;
+        if (isControll && agent.Enabled) agent.IsStopped = target == null; // elsewhere it follows the client that moves it
     }
 
     /// <summary>
