@@ -98,6 +98,12 @@ public sealed partial class Room : IMatchHost
         }
     }
 
+    /// <summary>Called when a line is heard again after a long silence. What was sent meanwhile came late.</summary>
+    internal void OnHeardAgain(RoomConnection connection)
+    {
+        if (connection.User is { } user) Match?.TellTime(user.Id);
+    }
+
     private void TickMatch()
     {
         bool wasOver = Match!.IsOver;

@@ -21,7 +21,7 @@ public sealed partial class Room : IDisposable
 
     // In seconds
     private const double LongestGreeting = 10; // a caller must join within this time
-    private const double LongestPause = 6; // between two signs that a player's program gives
+    internal const double LongestPause = 6; // between two signs that a player's program gives
     private const double LongestSilence = 20; // then a player counts as lost
     private const double LongestWait = 60; // how long a new room waits for its owner, or a rank match for anybody
     private const double SeatKept = 30; // for a player who has lost his connection

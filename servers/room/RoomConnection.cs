@@ -74,6 +74,7 @@ public sealed class RoomConnection : IDisposable
             HasEnded = true;
             return;
         }
+        if (Silence > Room.LongestPause) room.OnHeardAgain(this);
         heardAt = room.Now;
         received += size;
         int consumed = reader.Read(incoming, received, cipher, out var fault);

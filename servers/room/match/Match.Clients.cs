@@ -36,6 +36,12 @@ public sealed partial class Match
             if (other != player) TryTell(other, MessageIds.WaitsForSomebody, player);
     }
 
+    /// <summary>Sets the clock of a user whose line has hung: an earlier notice may have come late.</summary>
+    public void TellTime(int userId)
+    {
+        if (IsRunning && !IsOver && Clients.Find(userId) is { } client) SetClock(client);
+    }
+
     /// <summary>
     /// Whether the user belongs to this match. His old connection doesn't matter: it may look alive although it is dead.
     /// </summary>

@@ -190,6 +190,20 @@ public sealed class RoomMatchTests
     }
 
     [Fact]
+    public void AClockIsRightAgainAfterItsLineHasHung()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, areIdle: true);
+        var client = game.Clients[0];
+        game.Wait(12);
+        client.IsSilent = true;
+        game.Wait(12);
+        client.IsSilent = false;
+        game.Wait(5);
+        Assert.Equal(MatchRules.Default.Length - (game.Now - game.BeganAt), client.View.RemainingTime, tolerance: 5);
+    }
+
+    [Fact]
     public void WhenTheServersEndEverybodyReadsItAndIsPaidForHisTime()
     {
         using var game = new RoomGame();
