@@ -21,9 +21,7 @@ internal static class HudScreenshot
         Fill(hud);
         SceneObject.MakeTemplates = false;
 
-        var shown = EngineObject.Copy(page.Object);
-        UISystemManager.instance.AttachUI(shown, 2, true);
-        Show(shown.Get<InGameTop>(), moment);
+        Show(UISystemManager.instance.InstantiateUI(page.Object, 2, withOpen: true).Get<InGameTop>(), moment);
         for (int i = 0; i < 20; i++) Runtime.Frame(0);
         for (int i = 0; i < 30; i++) Runtime.Frame();
         Capture.Save(path).Wait();
@@ -91,7 +89,7 @@ internal static class HudScreenshot
 
     private static void Show(InGameTop hud, string moment)
     {
-        hud.noticeCanvas.SortingOrder = 100;
+        hud.noticeCanvas.SortingOrder = 3000;
         bool isPsychopath = moment == "start", isGhost = moment == "ghost";
         hud.tw_StartDirectionTween.Get<CanvasGroup>().Alpha = 1;
         var player = new IngameMsgPackGen.PlayerData { hp = 86, hpMax = 120, state = isPsychopath ? 0 : 1u << (int)PlayerState.Poison };
