@@ -60,7 +60,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         var state = row.missionState;
         Owner.ActiveSelf = state <= RenovationMissionState.Complete;
         bool isBuilding = state == RenovationMissionState.UnderRenovation, isComplete = state == RenovationMissionState.Complete;
-        bool isWaiting = !isBuilding && !isComplete;
+        bool isLocked = state == RenovationMissionState.NotOrdered, isWaiting = !isLocked && !isBuilding && !isComplete;
 
         txt_MissionName.Content = row.missionName;
         img_Building.Sprite = buildings[Array.IndexOf(kinds, row.building)];
@@ -69,10 +69,11 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         go_ConditionRoot.ActiveSelf = isWaiting;
         go_BuildingRoot.ActiveSelf = txt_BuildingRemainTime.Enabled = isBuilding;
         go_CompleteRoot.ActiveSelf = isComplete;
-        go_MaskRoot.ActiveSelf = state == RenovationMissionState.NotOrdered;
+        go_MaskRoot.ActiveSelf = isLocked;
 
         bool isReady = isWaiting && ShowConditions(row);
         go_NextStateButtonMask.ActiveSelf = !isReady && !isComplete;
+        btn_NextState.Owner.ActiveSelf = !isLocked;
         btn_NextState.clickEventID = index;
         txt_NextStateText.Content = page.GetString(isWaiting ? "STR_NextState_0" : "STR_NextState_1");
         txt_StartConditionMissionName.Content = row.requireMissionName != "" ? row.requireMissionName : "????";

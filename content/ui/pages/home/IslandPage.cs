@@ -106,7 +106,7 @@ public sealed class IslandPage : Screens
         item.go_CompleteRoot = row.Text("Ready to finish", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Finish", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
-        item.go_NextStateButtonMask = row.OffFace("Build", 372, 76, 144, 48, ButtonSize.Small).Object;
+        item.go_NextStateButtonMask = Area.Of(item.btn_NextState.Owner).OffFace("Build", 0, 0, 144, 48, ButtonSize.Small).Object;
 
         var building = row.Inside("Building");
         item.go_BuildingRoot = building.Object;
@@ -117,9 +117,7 @@ public sealed class IslandPage : Screens
         // Covers the other button, which has a different label.
         building.OffFace("Finish", 372, 76, 144, 48, ButtonSize.Small);
 
-        // Covers the conditions and the button.
         var locked = row.Inside("Locked");
-        locked.Add("Cover", text - 8, 46, RowWidth - text + 5, RowHeight - 49).Fill(Art.Plain(16), Color.Hex("#1B5563"));
         locked.Icon("lock", text, 82, 28, UIColors.Mist);
         locked.Text("After:", Styles.Body, text + 36, 84, 56, UIColors.Sand);
         item.txt_StartConditionMissionName = locked.Text("", Styles.Body, text + 90, 84, 300, UIColors.Sand);
