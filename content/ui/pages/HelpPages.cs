@@ -7,7 +7,7 @@ public sealed class HelpPages : Screens
     {
         Scene("Home");
         Window<Help>("Help", Draw).Back().To(Help.ToPracticeEvent, "TutorialTop")
-            .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.");
+            .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
     }
 
     private static void Draw(Area page, Help help)
