@@ -43,16 +43,19 @@ public sealed class SystemDialogs : Screens
         dialog.btn_News = row.Button("Read the news", CommonDialog.ToNewsEvent, 0, 0, 264, ButtonKind.Secondary);
     }
 
-    private static void YesNo(Area page, CommonDialog dialog, ButtonKind yes)
+    private static void YesNo(Area page, CommonDialog dialog, ButtonKind kind)
     {
         var box = page.Dialog(PlainQuestion, "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
-        dialog.txt_Button1 = box.YesButton(kind: yes).Label();
-        var no = box.NoButton();
-        dialog.txt_Button2 = no.Label();
-        // Enter must not lose anything.
-        if (yes == ButtonKind.Danger) no.PressedByEnter();
+        ButtonEx no = box.NoButton(), yes = box.YesButton(kind: kind);
+        (dialog.txt_Button1, dialog.txt_Button2) = (yes.Label(), no.Label());
+        if (kind != ButtonKind.Danger) return;
+        // Enter must not lose anything, unless the player has chosen that.
+        var frame = Area.Of(no.TargetGraphic.Owner).Inside("Enter", -4);
+        frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
+        var choice = frame.Add<EnterFrame>();
+        (choice.left, choice.right) = (no.TargetGraphic.Transform, yes.TargetGraphic.Transform);
     }
 
     private static void YesNoCancel(Area page, CommonDialog dialog)

@@ -55,9 +55,11 @@ public sealed class SystemDialogTests : IDisposable
     }
 
     [Theory]
-    [InlineData("SystemYesNo", PageEvent.Yes)]
-    [InlineData("SystemConfirm", PageEvent.No)]
-    public void EnterLosesNothing(string page, string answer)
+    [InlineData("SystemYesNo", PageEvent.Yes, Key.Enter)]
+    [InlineData("SystemConfirm", PageEvent.No, Key.Enter)]
+    [InlineData("SystemConfirm", PageEvent.Yes, Key.Right, Key.Enter)]
+    [InlineData("SystemConfirm", PageEvent.No, Key.Right, Key.Left, Key.Enter)]
+    public void EnterLosesNothingUnlessThePlayerChoosesIt(string page, string answer, params Key[] keys)
     {
         Begin();
         Reach("CreateUser");
@@ -65,9 +67,12 @@ public sealed class SystemDialogTests : IDisposable
         PageManager.instance.OpenSystemPage(page, ev => closedBy = ev.name, "");
         Open<PageBase>(PageManager.instance.systemContext);
         Until(() => !UISystemManager.instance.isSystemBlocking, "a look at it");
-        Input.Press(Key.Enter);
-        Frame();
-        Input.Release(Key.Enter);
+        foreach (var key in keys)
+        {
+            Input.Press(key);
+            Frame();
+            Input.Release(key);
+        }
         Until(() => closedBy != "", "the answer");
         Assert.Equal(answer, closedBy);
     }
