@@ -22,7 +22,7 @@ internal static class HudControls
     /// <summary>The stamps: one for each other player, and a call for help.</summary>
     public static void Stamps(Area page, InGameTop hud)
     {
-        var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);
+        var list = page.Add("Stamps", 38, 128, 136, 252, Pin.TopLeft); // their keys stand on the left edge
         var stamps = hud.ui_stampList = list.Add<StampListUI>();
         stamps.loader = list.Add<AssetLoader>();
         stamps.playerStamps = new StampObject[StampCount];
