@@ -17,7 +17,7 @@ public sealed class MatchRewardPage : Screens
             .To(InGameResultReward.ToHelpNonSaveEvent, "Help").To(InGameResultReward.ToHelpEvent, "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Continue").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "Home already?\n\nA short film would bring you more experience for this match.").Text("Stay", "Stay");
+            .Text("STR_DONT_ADS_PUSH", "Without the film?\n\nIt would bring you more experience for this match.").Text("Stay", "Stay");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule")

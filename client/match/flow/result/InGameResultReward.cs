@@ -104,7 +104,7 @@ public partial class InGameResultReward : AdCallPage
         switch (ev.name)
         {
             case ToHomeEvent when isShowRewardUpAds:
-                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
+                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Stay"), isLeaving =>
                 {
                     if (!isLeaving) return;
                     isShowRewardUpAds = false;
