@@ -62,7 +62,7 @@ public static class PlayerSignsInAreas
         (row.Spacing, row.Alignment) = (12, align);
         var thing = line.Add("Thing", 0, 0, 90, 28);
         row = thing.Add<LayoutRow>();
-        (row.Spacing, row.FitsContent) = (6, true);
+        (row.Spacing, row.FitsContent, row.Alignment) = (6, true, TextAnchor.MiddleLeft);
         var (icon, number) = (thing.LoadedImage(0, 0, 28, 28), thing.Text("", Styles.Name, 0, 0, 50));
         number.Owner.Add<TextWidth>();
         return (title, thing.Object, icon, number);

@@ -95,7 +95,7 @@ public sealed class IslandPage : Screens
         item.go_StateIcons = [State("missions", UIColors.Shoal, UIColors.Cream), State("craft", UIColors.Shoal, UIColors.Cream), State("check", UIColors.Moss, UIColors.Ink)];
         var row = card.Add("Words", 0, 0, RowWidth, RowHeight, Pin.Right);
         item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
-        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight);
+        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 16, 300, TextAnchor.MiddleRight);
         item.go_UserTitleRoot = item.com_UserTitle.Owner;
 
         var conditions = row.Inside("Conditions");
