@@ -150,7 +150,7 @@ public static class ScreenRoads
     /// <summary>What a player has after some weeks.</summary>
     public static void Furnish(Player player, World world)
     {
-        (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (12, 13900, TitleIds.RaftBuilder, uint.MaxValue);
+        (player.User.level, player.User.exp, player.User.titleid, player.User.tutorial_flg) = (13, 14900, TitleIds.RaftBuilder, uint.MaxValue); // the next match brings a new level
         (player.User.money, player.Points.free_point) = (4820, 64);
         (player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (CapsuleIds.Tailwind, CapsuleIds.FirstAid, CapsuleIds.Mist);
         (player.WeekPoints, player.LastWeekPoints, player.PrizeWeek) = (3300, 20000, player.Week - 1); // prize A
