@@ -54,7 +54,7 @@ public static class Tweens
         new(ActionType.LocalAngleZ) { from = 0f, to = -360f, duration = seconds, animType = Tween.AnimType.Loop };
 
     /// <summary>Goes back and forth for ever, softly at both ends.</summary>
-    public static TweenAction Swing(ActionType type, float from, float to, float seconds) => new(type)
+    public static TweenAction Swing(ActionType type, Float4 from, Float4 to, float seconds) => new(type)
     {
         from = from, to = to, duration = seconds, animType = Tween.AnimType.PingPong,
         animationCurve = new Curve(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0)),

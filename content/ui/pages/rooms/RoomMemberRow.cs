@@ -14,6 +14,7 @@ internal static class RoomMemberRow
     public static MultUserData Draw(Area members)
     {
         var row = members.Add("Member", 0, 0, Width, Height, Pin.Across);
+        Tweens.Group(row.Object, "Come", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Overshoot)).playOnCreate = true;
         var data = row.Add<MultUserData>();
         data.img_BGother = row.Inside("Other").Fill(Art.Card);
         data.img_BGself = row.Inside("Own").Fill(Art.CardSelected);
@@ -63,7 +64,7 @@ internal static class RoomMemberRow
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_OnTheWay = State(body, "clock", "On the way", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
-        data.standbyImageRectTransform = data.img_StandbyImg.Transform;
+        data.standbyImageRectTransform = data.img_StandbyImg.Transform.Child(0); // without the word, which would blur
         say.Object.ActiveSelf = false;
     }
 

@@ -24,6 +24,7 @@ public sealed class RoomPage : Screens
         var members = panels.Panel(0, 0, 791, 580, Pin.Down | Pin.Share, "Members");
         room.txt_ListTitle = members.Heading("");
         room.btnAnim = members.Add("Pulse", 0, 0, 0, 0).Transform;
+        Tweens.Group(room.btnAnim.Owner, "Pulse", Tweens.Swing(TweenAction.ActionType.LocalScale, Vector3.One, new Vector3(1.12f), 0.8f)).playOnCreate = true;
         // Open places lie below the rows.
         var rows = Rows(members);
         for (int i = 0; i < 5; i++) rows.CardOpen(0, 0, RoomMemberRow.Width, RoomMemberRow.Height, Pin.Across);
