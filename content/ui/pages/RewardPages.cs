@@ -1,3 +1,5 @@
+using static Game.TZKSoundManager.SOUND_ID;
+
 namespace Game.Content;
 
 /// <summary>What the player sees on receiving rewards: one page for missions and the island, one for the present box.</summary>
@@ -8,14 +10,15 @@ public sealed class RewardPages : Screens
     protected override void Define()
     {
         Scene("Rewards");
-        var missions = Window<CommonRewardConfirm>("MissionRewardConfirm", Rewards);
-        var presents = Window<CommonRewardConfirm>("PresentRewardConfirm", Rewards);
+        var missions = Window<CommonRewardConfirm>("MissionRewardConfirm", static (page, rewards) => Rewards(page, rewards, SE_RecvRewardMission));
+        var presents = Window<CommonRewardConfirm>("PresentRewardConfirm", static (page, rewards) => Rewards(page, rewards, SE_RecvRewardPresent));
         Template(IconRow(), missions, presents);
         Template(TitleRow(), missions, presents);
     }
 
-    private static void Rewards(Area page, CommonRewardConfirm rewards)
+    private static void Rewards(Area page, CommonRewardConfirm rewards, TZKSoundManager.SOUND_ID sound)
     {
+        rewards.sound = sound;
         // The page makes the window as high as its content.
         var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
         rewards.window = box.Transform;
