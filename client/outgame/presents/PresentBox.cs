@@ -48,6 +48,8 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         dynamicElements.elementModels = [GetTemplate(nameof(PresentBoxElement)).Get<PresentBoxElement>()];
         dynamicElements.FitWidth();
         dynamicElements.elementRefreshListener = this;
+        // Presents with a limit are rare. If there are none, their empty tab would hide the others.
+        if (Presents is { withLimitationPresentCount: 0, lessLimitationPresentCount: > 0 }) switcherGroup.activeSwitcherIndex = (int)Tab.LessTimeLimitation;
         ShowPresents();
         UpdateBadges();
         yield return base.OnInitialize(ev);

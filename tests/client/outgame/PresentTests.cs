@@ -120,7 +120,7 @@ public sealed class PresentTests : IDisposable
     public void WhatFindsNoRoomStaysInTheBox()
     {
         Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = CapsuleIds.Tailwind, num = 1 }, 1, 0), 5)]);
-        Take(PresentBox.TabEvent, 1);
+        Assert.Equal(PresentBox.Tab.LessTimeLimitation, Page.currentTab); // not the empty first one
         Take(PresentBox.GetAllEvent);
         Reach("PresentRewardConfirm");
         Assert.NotEqual("", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
