@@ -42,7 +42,7 @@ public sealed partial class MultUserData : Component
         bool isRankMatch = RoomManager.instance.isJoinRankMatch, isSelf = member.userid == UserManager.instance.userId;
         Owner.ActiveSelf = true;
         lbl_NameText.Content = member.name;
-        btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch;
+        btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch || isSelf && member.readyFlag; // there "Sail now" is answered in one's own row
         ShowWish(!isRankMatch && isSelf);
         com_UserRankColor.InitializeOtherPlayer(member.rank);
         com_ReadyInvisibleUserRankColor.InitializeOtherPlayer(member.rank);
@@ -53,8 +53,7 @@ public sealed partial class MultUserData : Component
         else HideUserStatus();
         img_BGself.Owner.ActiveSelf = isSelf;
         img_BGother.Owner.ActiveSelf = !isSelf;
-        if (isRankMatch) go_ReadySubText.ActiveSelf = false;
-        else ShowReadiness(isSelf, member.userid == RoomManager.instance.joinRoomOwnerID, member.readyFlag);
+        ShowReadiness(isSelf && !isRankMatch, member.userid == RoomManager.instance.joinRoomOwnerID, member.readyFlag);
     }
 
     /// <summary>What the wish will be after a click.</summary>

@@ -191,6 +191,28 @@ public sealed class RoomTests : IDisposable
         Reach("MultTop");
     }
 
+    /// <summary>The others may let him wait.</summary>
+    [Fact]
+    public void WhoWantsToSailNowSeesThatItWasHeard()
+    {
+        using var other = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeforeFrame = other.Poll;
+        lock (global::Servers.Program.Work)
+        {
+            game.World.See(Stranger);
+            var room = game.World.Lobby.FindMatch(Stranger, StageIds.MangroveCove, withBotsAlone: false, caller: null);
+            other.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        Take(HomeTop.RankMatchEvent);
+        Reach("MultRoom");
+        Until(static () => RoomManager.instance.roomMemeber.count == 2, "both");
+        Assert.False(IsReady());
+        Take(MultRoom.RankMatchReadyEvent);
+        Until(IsReady, "the answer");
+
+        static bool IsReady() => PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[1].img_StandbyImg.ActiveAndEnabled;
+    }
+
     /// <summary>At home a second message would tell him the same.</summary>
     [Fact]
     public void WhoseHostClosesTheGameReadsItOnce()
