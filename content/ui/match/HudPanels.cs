@@ -74,6 +74,7 @@ public static class HudPanels
         raft.repairProgress = raft.Add<ImageProgress>();
         raft.repairProgress.image = bar.Transform;
         raft.twn_repair_bar = Tweens.Loop(shine, "Work", Tweens.Pulse(shine, 0.4f, 0.8f));
+        raft.gaugeUpdateFx = Sparks(bar);
         var notches = area.Inside("Notches");
         raft.notches = notches.Object;
         foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) notches.Add("Notch", 2 + notch * (width - 6), 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
@@ -105,6 +106,22 @@ public static class HudPanels
         icon.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.78f));
         raft.bonusIconPrefab = icon.Add<FacilityBonusIcon>();
         raft.bonusIconPrefab.img_ItemIcon = icon.Add("Icon", 6, 6, 24, 24).Add<SplitAlphaImage>();
+    }
+
+    /// <summary>They fly from the end of a bar when it grows.</summary>
+    private static EffectCtrl Sparks(Area bar)
+    {
+        const int count = 7;
+        var sparks = bar.Add("Sparks", bar.Width, bar.Height / 2, 0, 0, Pin.Right);
+        for (int i = 0; i < count; i++)
+        {
+            float turn = i * MathF.Tau / count, way = 18 + i % 3 * 7, seconds = 0.5f + i % 2 * 0.15f;
+            var spark = sparks.Icon("spark", -7, -7, 14, UIColors.Gain);
+            Tweens.Group(spark.Owner, "Fly", Tweens.Slide(0, MathF.Cos(turn) * way, seconds, Tweens.Arrive), Tweens.Rise(0, MathF.Sin(turn) * way, seconds, Tweens.Arrive),
+                Tweens.Scale(1, 0, seconds, Tweens.Depart)).playOnCreate = true;
+        }
+        sparks.Object.ActiveSelf = false;
+        return sparks.Add<EffectCtrl>();
     }
 
     /// <summary>The mark that points to something important out of sight.</summary>

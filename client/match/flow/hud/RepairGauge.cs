@@ -66,7 +66,7 @@ public partial class RepairGauge : Component
             go_shipDamage.ActiveSelf = false;
             go_shipDamage.ActiveSelf = true;
         }
-        if (change > 0 && gaugeUpdateFx != null)
+        if (change > 0)
         {
             gaugeUpdateFx.Owner.ActiveSelf = true;
             gaugeUpdateFx.ResetPlay();
@@ -86,7 +86,7 @@ public partial class RepairGauge : Component
     public void InitRepairEffect()
     {
         var canvas = GetInParents<Canvas>(inactiveToo: true);
-        if (gaugeUpdateFx != null && canvas != null) Utility.SetSortingOrder(gaugeUpdateFx.Transform, canvas.SortingOrder + 1);
+        if (canvas != null) Utility.SetSortingOrder(gaugeUpdateFx.Transform, canvas.SortingOrder + 1);
     }
 
     protected override void OnFrame() => UpdateBonusRemainTime();
