@@ -95,7 +95,7 @@ public static class HudPanels
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: the materials that count for more at the moment
-        var bonus = panel.Add("Bonus", 468, 8, 180, 36);
+        var bonus = area.Add("Bonus", width + 28, -36, 180, 36);
         bonus.Add<LayoutRow>();
         var label = bonus.Add("Label", 0, 0, 72, 36);
         label.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));

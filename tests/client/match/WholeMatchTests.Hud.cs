@@ -211,8 +211,10 @@ public partial class WholeMatchTests
         RoomManager.instance.DetachHandlers(); // the server would put him ashore
         var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 8 };
         fog.parameterType.Add(GlobalEventParameterType.OffCompass);
+        InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, new(), 60);
         Hud.ExecNoticeGlobalEvent(fog);
         Assert.False(Hud.repairGauge.Owner.Active);
+        Assert.False(Hud.repairGauge.t_BonusIconGroup.Owner.Active);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
         Board(PlayerEscapeState.None);
