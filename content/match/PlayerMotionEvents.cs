@@ -9,8 +9,8 @@ namespace Game.Content;
 /// </summary>
 public sealed class PlayerMotionEvents : ContentPart
 {
-    /// <summary>How far from a player's middle his blows reach, whatever he holds.</summary>
-    public const float Reach = 1.2f;
+    /// <summary>How far from a player's middle his blows reach, whatever he holds. Only a fighter's second fist reaches further.</summary>
+    public const float Reach = 1.2f, SecondFist = 1.6f;
 
     public static readonly AnimEventData All = new()
     {
@@ -25,7 +25,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("gacha", Face(PlayerObject.FaceHashs.glad)), On("slump", Face(PlayerObject.FaceHashs.sad)),
 
             On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Blow(0.18f)),
-            On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands)),
+            On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands), Blow(0.24f, SecondFist)),
             On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Blow(0.2f)),
             On("Hands.attack_axe", Sound(0.22f, SE_AttackKnife), Blow(0.32f)),
             On("Hands.attack_bow", Sound(0.5f, SE_AttackBow)),
@@ -43,9 +43,9 @@ public sealed class PlayerMotionEvents : ContentPart
     private static AnimEventData.StateInfo Calm(string state) => On(state, Face(PlayerObject.FaceHashs.normal));
 
     /// <summary>Sweeps from one shoulder to the other, and spares who stands beside the player.</summary>
-    private static ProceduralEventData.EventInfo Blow(float time)
+    private static ProceduralEventData.EventInfo Blow(float time, float reach = Reach)
     {
         const float thickness = 0.4f, width = 1.8f;
-        return Strike(time, new Vector3(0, 0.5f, Reach - thickness), thickness, width, lean: 90);
+        return Strike(time, new Vector3(0, 0.5f, reach - thickness), thickness, width, lean: 90);
     }
 }

@@ -116,6 +116,15 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
+    public void AFightersFistsReachFurther()
+    {
+        var other = world.Add(12, 0, 1.7f);
+        Assert.Empty(Strike().OfType<PlayerMsgPackGen.AttackCharacter>());
+        self.chara.originalModelData = CharModelContainer.instance.Get(CharModelIds.Rusk);
+        Assert.Equal(other.id, Assert.Single(Strike().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
+    [Fact]
     public void ABlowStaysWithWhoStandsBeforeThePlayer()
     {
         var before = world.Add(12, 0, 0.9f);
