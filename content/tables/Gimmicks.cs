@@ -71,7 +71,6 @@ internal static class Gimmicks
         {
             disappearanceEffectName = "vanish",
             destroyEffectName = "explosion",
-            destroySoundId = SE_GlobalEventThunder,
             destroySecond = seconds,
             radius = radius,
             cameraShakeType = shake,

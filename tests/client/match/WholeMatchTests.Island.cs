@@ -42,7 +42,7 @@ public partial class WholeMatchTests
         Put(Bot, new Vector3(isTouched ? 2 : 3, 0, 12));
         Until(() => Thrown(capsule) is null, "the burst");
         Until(() => Bot.data.hp < health, "the bot's wound");
-        Assert.Contains("se_globaleventthunder", sounds.Heard);
+        Until(() => sounds.Heard.Contains("explosion"), "the bang");
     }
 
     private Gimmick Thrown(int capsule) =>
@@ -61,7 +61,7 @@ public partial class WholeMatchTests
         int health = Bot.data.hp;
         Put(Bot, new Vector3(2, 0, 12));
         Until(() => Find(GimmickIds.Mine) is null && Bot.data.hp < health, "the burst");
-        Assert.Contains("se_globaleventthunder", sounds.Heard);
+        Until(() => sounds.Heard.Contains("explosion"), "the bang");
     }
 
     [Fact]
