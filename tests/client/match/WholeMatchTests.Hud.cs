@@ -212,11 +212,14 @@ public partial class WholeMatchTests
         var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 8 };
         fog.parameterType.Add(GlobalEventParameterType.OffCompass);
         InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, new(), 60);
+        foreach (int rate in (int[])[9, 5]) Hud.repairGauge.OnGaugeUpdate(rate, rate * 10, isFromServer: true);
+        Assert.True(Hud.repairGauge.go_shipDamage.Active);
         Hud.ExecNoticeGlobalEvent(fog);
         Assert.False(Hud.repairGauge.Owner.Active);
         Assert.False(Hud.repairGauge.t_BonusIconGroup.Owner.Active);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
+        Assert.False(Hud.repairGauge.go_shipDamage.Active); // the raft was struck before
         Board(PlayerEscapeState.None);
         Assert.False(Hud.repairGauge.Owner.Active);
         Board(PlayerEscapeState.Ready);

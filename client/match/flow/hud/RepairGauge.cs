@@ -91,6 +91,12 @@ public partial class RepairGauge : Component
 
     protected override void OnFrame() => UpdateBonusRemainTime();
 
+    // Else it would flash again when the gauge comes back after a fog.
+    protected override void OnDisabled()
+    {
+        if (go_shipDamage != null) go_shipDamage.ActiveSelf = false;
+    }
+
     private void ShowPoints(int points)
     {
         points = int.Min(points, needPoints);
