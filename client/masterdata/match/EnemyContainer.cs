@@ -8,11 +8,11 @@ public partial class EnemyContainer : IntKeyColumnContainerBase
         int container_key,
         string name,
         int modelID,                        // template "xor/one/enm_model/enemy_{modelID:D8}"
-        bool isDanger,                      // bots keep away from it
+        bool isDanger,                      // nothing asks for it
         float walkSpeed,
         float runSpeed,
-        int viewID = 0,                     // how it sees; 0 for both: not at all
-        int activateViewID = 0,             // and once it has been roused
+        int viewID = 0,                     // how it sees if its field moves with it; 0: all round
+        int activateViewID = 0,             // and while it chases somebody
         bool isValidAttack = false,
         float attackInterval = 0,
         bool isTargetLock = false);

@@ -66,7 +66,7 @@ internal sealed partial class Gimmicks
     private void Give(Gimmick gimmick)
     {
         var facility = Facility(gimmick);
-        gimmick.NextGift += facility.elapsedTime; // on time, because clients count down to it
+        gimmick.NextGift += facility.elapsedTime;
         var place = Stage.Before(gimmick.Position, gimmick.Turn.Y, GiftDistance);
         foreach (var item in match.Items.All)
             if (item.pos == place) return;
