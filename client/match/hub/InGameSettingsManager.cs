@@ -48,7 +48,7 @@ public partial class InGameSettingsManager : ComponentSingleton<InGameSettingsMa
         public float distance = 5;
         public float height = 1;
 
-        /// <summary>While a bow is drawn.</summary>
+        /// <summary>While the player holds a bow.</summary>
         public float bowHeight = 2;
 
         /// <summary>Of the point it looks at, above the player.</summary>

@@ -21,13 +21,17 @@ public sealed class ViewTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void TheCameraStandsBehindThePlayerAndFarAboveWithSecondSight()
+    public void TheCameraStandsBehindThePlayerHigherForArchersAndFarAboveWithSecondSight()
     {
         var settings = world.Settings.cameraController;
         Assert.Equal(new Vector3(0, settings.targeHeight + settings.height, -settings.distance), target.Position);
         self.chara.OnWarp(new Vector3(3, 0, 2));
         MatchWorld.Wait(0.1f);
         Assert.Equal(3, target.Position.X, 0.01f);
+
+        self.chara.Equip(ItemIds.Bow);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(settings.targeHeight + settings.bowHeight, target.Position.Y, 0.01f);
 
         camera.OnUpdatePlayerState(new IngameMsgPackGen.PlayerData { state = (uint)PlayerStateMask.SecondSight });
         MatchWorld.Wait(0.1f);
