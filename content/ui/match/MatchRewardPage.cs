@@ -31,8 +31,8 @@ public sealed class MatchRewardPage : Screens
         var panel = beside.Panel(0, 0, 854, 582, Pin.Fill);
         middle.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.Left).Shadowed();
         reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
-        reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);
-        reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
+        reward.txt_MoneyValue = Well(panel, 1, "coin", "Coins", UIColors.Gold);
+        reward.txt_RareMoneyValue = Well(panel, 2, "gem", "Gems", UIColors.Foam);
         DrawMore(panel, reward);
         // Without an offer the level has the middle for itself.
         var below = panel.Add("Below", 0, 176, 854, 302, Pin.Across);

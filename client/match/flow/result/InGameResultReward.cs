@@ -83,6 +83,7 @@ public partial class InGameResultReward : AdCallPage
         txt_RewardUpText.Content = GetString(isQuadrupled ? "STR_REWARD_UPUP" : "STR_REWARD_UP");
         txt_ExpValue.Content = total.getExp.ToString();
         txt_RareMoneyValue.Content = total.getRareMoney.ToString();
+        txt_RareMoneyValue.Transform.Parent.Owner.ActiveSelf = total.getRareMoney > 0; // so far no match pays any
         txt_MoneyValue.Content = total.getMoney.ToString();
         SetupAds();
         btn_Rewardx2Button.Owner.ActiveSelf &= !isDoubled && !isQuadrupled;
