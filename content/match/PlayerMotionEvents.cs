@@ -29,7 +29,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Blow(0.2f)),
             On("Hands.attack_axe", Sound(0.22f, SE_AttackKnife), Blow(0.32f)),
             On("Hands.attack_bow", Sound(0.5f, SE_AttackBow)),
-            On("reap", Sound(0.3f, SE_AttackHammer)),
+            On("reap", Sound(0.3f, SE_AttackAxe)),
         ],
     };
 
