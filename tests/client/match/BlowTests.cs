@@ -50,6 +50,24 @@ public sealed class BlowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(ItemIds.Bow, 290, 60, 60)]
+    [InlineData(ItemIds.Axe, 290, 60, 60)]
+    [InlineData(ItemIds.Bow, 0, 100, 0)] // he works at the palm
+    public void BesideAPalmAPressTurnsToWhoHasJustStruck(int weapon, float palmAside, float attackerAside, float turned)
+    {
+        Place(GimmickIds.Palm, reach * MathF.Sin(float.DegreesToRadians(palmAside)), reach * MathF.Cos(float.DegreesToRadians(palmAside)));
+        var (x, z) = MathF.SinCos(float.DegreesToRadians(attackerAside));
+        world.Hit(self, 8, DamageCauseType.Player, world.Add(12, x, z).id);
+        MatchWorld.Wait(1);
+        self.chara.Equip(weapon);
+        self.chara._rotation = Quaternion.Identity;
+        Assert.Equal(turned, Strike().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation, 0.5f);
+        MatchWorld.Wait(4);
+        self.chara._rotation = Quaternion.Identity;
+        Assert.Equal(palmAside, Strike().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation, 0.5f);
+    }
+
+    [Theory]
     [InlineData(1 / 30.0)]
     [InlineData(0.1)] // on a slow computer
     public void NobodyStepsIntoTheTrapThatHeStrikes(double frame)

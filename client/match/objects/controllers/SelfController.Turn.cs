@@ -9,24 +9,34 @@ public partial class SelfController
     // Metres. An archer who faces somebody within this distance keeps his aim.
     private const float shot = 7;
 
+    // Seconds in which a press may turn the player to who has struck him
+    private const float quarrel = 5;
+
     /// <summary>
-    /// Turns the player to the thing in reach that is closest to his line of sight. Traps don't count. If somebody stands before him, he keeps
-    /// his direction. In the tutorial he turns to anybody in reach: he may have run past the one whom he has to strike.
+    /// Turns the player to what is closest to his line of sight: a thing in reach, or who has just struck him. Traps don't count. If somebody stands
+    /// before him, he keeps his direction. In the tutorial he turns to anybody in reach: he may have run past the one whom he has to strike.
     /// </summary>
     private void TurnToThing()
     {
-        ActionObject target = FindSomebody();
-        if (target == null) target = GimmickManager.instance?.FindInReach(playerObject);
-        else if (!TutorialSetup.isValid) return;
+        ActionObject target = GimmickManager.instance?.FindInReach(playerObject);
+        foreach (var one in ActionObjectUpdater.instance.actionObjects)
+        {
+            if (one is not CharacterObject other || !IsInReach(other)) continue;
+            float facing = playerObject.GetFacing(other._position);
+            if (TutorialSetup.isValid) target = other;
+            else if (facing > ahead) return;
+            else if (HasJustStruck(other) && (target == null || facing > playerObject.GetFacing(target._position))) target = other;
+        }
         if (target != null) playerObject.SetRotationSmooth(Rotation3.Look((target._position - playerObject._position) with { Y = 0 }));
     }
 
-    private CharacterObject FindSomebody()
+    private bool IsInReach(CharacterObject other)
     {
         float reach = playerObject.attackType == PlayerObject.AttackType.Bow ? shot : InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance;
-        foreach (var one in ActionObjectUpdater.instance.actionObjects)
-            if (one is CharacterObject { _collider: var body } other && body != null && playerObject.GetHitBulletObject(body) != null && other is not PlayerObject { isStealth: true }
-                && Vector3.Distance(playerObject._position, other._position) < reach && (TutorialSetup.isValid || playerObject.GetFacing(other._position) > ahead)) return other;
-        return null;
+        return other._collider != null && playerObject.GetHitBulletObject(other._collider) != null && other is not PlayerObject { isStealth: true }
+            && Vector3.Distance(playerObject._position, other._position) < reach;
     }
+
+    private static bool HasJustStruck(CharacterObject other) => other is PlayerObject && PlayerManager.instance.selfPlayer is { lastAttackerType: DamageCauseType.Player } self
+        && self.lastAttackerId == other.id && Time.Now - self.hurtAt < quarrel;
 }

@@ -8,6 +8,9 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
+        /// <summary>When that was.</summary>
+        public float hurtAt;
+
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
         {
             OnChangeLastAttacker(damage.causeType, damage.causeId);
@@ -25,7 +28,7 @@ public partial class PlayerManager
         /// <summary>An arrow counts as the one who shot it, and is used up. A cause that is gone changes nobody's guilt.</summary>
         public void OnChangeLastAttacker(DamageCauseType type, int id)
         {
-            lastAttackerType = type;
+            (lastAttackerType, hurtAt) = (type, Time.Now);
             switch (type)
             {
                 case DamageCauseType.Arrow:
