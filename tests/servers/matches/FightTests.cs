@@ -157,6 +157,7 @@ public sealed class FightTests
     [InlineData(2, 60, 5, 20, 0, 2)]    // who runs aims at nobody
     [InlineData(4, 20, 1, 10, 10, 2)]   // except at arm's length
     [InlineData(2, 30, 0, 0, 30, 2)]
+    [InlineData(4, 30, 3, 0, 0, 2)]     // and at whom he looks right at
     public void AnArrowFliesToWhatTheArcherFaces(float palmAway, float palmAside, float otherAway, float otherAside, float flies, uint gait = 0)
     {
         var game = new MatchGame(people: 2, bots: 0, psychopath: 2, lying: [ItemIds.Bow]);

@@ -134,8 +134,9 @@ internal sealed partial class Fights(Match match)
             float turn = AngleBetween(yaw, float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)));
             var target = new Target(player.DistanceTo(place), turn, isThing, who);
             if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
-            // Who holds the button as he runs would hit his whole crew. So he aims only at those within arm's length, and at who has struck him.
-            if (isArrow && who is not null && player.Gait > 0 && !target.IsAtHand && !HasStruck(who, player)) return;
+            // Who holds the button as he runs would hit his whole crew. So he aims only at those within arm's length or right before him, and at who has
+            // struck him.
+            if (isArrow && who is not null && player.Gait > 0 && !target.IsAtHand && target.OffAim > 0 && !HasStruck(who, player)) return;
             if (target.Distance < nearest.Distance) nearest = target;
             if (target.OffAim < squarest.OffAim) squarest = target;
             if (MathF.Abs(turn) < Exact && target.Distance < ahead.Distance) ahead = target;
