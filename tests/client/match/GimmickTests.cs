@@ -461,6 +461,8 @@ public sealed class GimmickTests : IDisposable
         gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
         Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
+        MatchWorld.Wait(0.1f);
+        Assert.False(sign.ActiveSelf);
         world.Server.ReceivePackets();
         world.Walk(0, 1, 0.5f);
         Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
