@@ -350,6 +350,7 @@ public sealed class EndingTests
         for (int i = 0; i < 3; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
         Assert.Equal(goal / 4, game.View.RaftPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice { get_point: 0 });
         Assert.Contains(MessageIds.QuarterHolds, game.Told(2));
     }
 

@@ -90,6 +90,7 @@ internal sealed class Raft
         {
             match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
             match.Hints.OnRaftDamage();
+            SendGain(attacker, -lost);
         }
         else if (lashed > 0) match.Hints.OnVainBlow(attacker);
 
@@ -99,7 +100,6 @@ internal sealed class Raft
         notice.cause_type = blow.Cause.Type;
         notice.cause_id = blow.Cause.Id;
         match.Clients.SendToAll(PacketOwner.Raft, notice);
-        SendGain(attacker, -lost);
         SendState();
     }
 
