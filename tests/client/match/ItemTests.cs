@@ -99,6 +99,37 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(HudEvents.StartRecover + "12", PressUse()[0]);
     }
 
+    [Theory]
+    [InlineData(3, 0, true)]
+    [InlineData(4, 0, false)] // the last pocket is for the raft
+    [InlineData(4, 100, true)]
+    public void FoodThatTheServerRefusesIsNotOffered(int logs, int lost, bool isOffered)
+    {
+        for (int slot = 0; slot < logs; slot++) world.Items.UpdateItemNum(slot, ItemIds.Log, 1, 0);
+        world.Report(world.Players.selfPlayer, data => data.hp -= lost);
+        Drop(31, ItemIds.Coconut, 0, 1.2f);
+        Assert.Equal(isOffered, PressUse().Count > 0);
+    }
+
+    [Fact]
+    public void WhoRunsToAFallenPlayerHelpsHimAndTakesNothingOnTheWay()
+    {
+        Drop(31, ItemIds.Knife, 0, 4.1f);
+        world.Report(world.Add(12, 0, 5), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        LookDown();
+        var asked = new List<string>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
+        while (asked.Count == 0)
+        {
+            Input.Press(Key.F);
+            world.Walk(0, 1, 0.04f);
+            Input.Release(Key.F);
+            world.Walk(0, 1, 0.04f);
+        }
+        ButtonEx.onEventSent = null;
+        Assert.Equal(HudEvents.StartRecover + "12", asked[0]);
+    }
+
     [Fact]
     public void AHeldKeyGoesOnToNoOtherSign()
     {

@@ -34,7 +34,7 @@ public partial class FieldItemObject : MotionModelBase
         if (size < 1) Grow(size + Time.Delta / growTime);
         if (animEventProcessor is not null) animEventProcessor.OnUpdate();
         if (icon == null || !InGameManager.isValid) return;
-        if (InGameManager.instance.questProgress < QuestProgress.Escape) icon.UpdateAccessIconShowState(Transform.Position, accessDistance, GetColor());
+        if (InGameManager.instance.questProgress < QuestProgress.Escape && !IsLeft()) icon.UpdateAccessIconShowState(Transform.Position, accessDistance, GetColor());
         else icon.Hide();
     }
 
@@ -55,6 +55,14 @@ public partial class FieldItemObject : MotionModelBase
     }
 
     private void SetUpIcon() => icon.Initialize(HudEvents.FieldItemGet, uniqID);
+
+    /// <summary>The server keeps a player's last pocket for pieces of the raft. It gives him a snack only if he needs all of it at once.</summary>
+    private bool IsLeft()
+    {
+        if (ItemManager.instance.inventory is var bag && bag.ItemCount < bag.inventoryMax - 1 || PlayerManager.instance.selfPlayer is not { data: var player }) return false;
+        var item = ItemContainer.instance.Get(itemID);
+        return item.IsSnack(player.type) && !item.IsNeededBy(player.type, player.hpMax - player.hp);
+    }
 
     /// <summary>The colour shows how well the player's own character uses the material.</summary>
     private Color GetColor()

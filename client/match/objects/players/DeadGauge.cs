@@ -6,8 +6,8 @@ public partial class DeadGauge : Component
     // How far the gauge is pulled towards the camera, out of the model
     private const float pull = 1;
 
-    // How near somebody must come to help
-    private const float rescueDistance = 2.5f;
+    // How near somebody must come to help: a step further than to what lies around the fallen player
+    private const float rescueDistance = FieldItemObject.accessDistance + 1;
 
     [Saved] public SplitAlphaImage img_Gauge;
     [Saved] public SplitAlphaImage img_Back;
