@@ -19,7 +19,8 @@ public static class MessageIds
     public const int CrewIsDown = 39, RaftIsLost = 40;
 
     // What things are for, and what animals and foes are after
-    public const int Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57, FoughtBack = 58, LastPocket = 59;
+    public const int PutDown = 49, Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57;
+    public const int FoughtBack = 58, LastPocket = 59;
 
     // Why something doesn't work now
     public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, QuarterHolds = 63, TooAngryToTalk = 1 << (int)PlayerState.Anger;

@@ -26,6 +26,9 @@ internal sealed class Hints(Match match)
     /// <summary>A snack lies at the player's feet, because his last pocket is for pieces of the raft.</summary>
     public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket, Pause);
 
+    /// <summary>A key has emptied his pocket, perhaps by mistake.</summary>
+    public void OnPut(MatchPlayer player) => Tell(player, MessageIds.PutDown);
+
     /// <summary>
     /// He has hurt somebody who hadn't struck him, perhaps without knowing it. All drifters are told, whomever they hit, so it gives no role away.
     /// </summary>

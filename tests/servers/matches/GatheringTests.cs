@@ -157,7 +157,9 @@ public sealed class GatheringTests
         Assert.Contains(game.View.Items.Values, item => item.Item == ItemIds.Gear);
         Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
 
+        game.Wait(3); // he still reads why
         game.Ask<PlayerMsgPackGen.PutItem>(1, put => put.slot_no = 2);
+        Assert.Equal(MessageIds.PutDown, game.Told(1)[^1]);
         Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Stone], game.Items(1));
         Assert.Equal(2, game.View.Items.Values.Count(item => item.Item is ItemIds.Gear or ItemIds.Stone));
     }

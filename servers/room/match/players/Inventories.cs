@@ -47,8 +47,13 @@ internal sealed class Inventories(Match match)
         int item = player.Inventory[slot];
         player.Inventory[slot] = 0;
         Send(player);
-        if (player.Health < player.MostHealth && ItemContainer.instance.Get(item).IsEatenBy(player.Role)) Eat(player, item);
-        else match.Items.Add(Near(player, place), item);
+        if (player.Health < player.MostHealth && ItemContainer.instance.Get(item).IsEatenBy(player.Role))
+        {
+            Eat(player, item);
+            return;
+        }
+        match.Items.Add(Near(player, place), item);
+        match.Hints.OnPut(player);
     }
 
     public void OnPutWeapon(MatchPlayer player, Vector3 place)
