@@ -90,7 +90,7 @@ public static class HudPanels
         more.Add<CanvasGroup>().Alpha = 0;
         raft.twn_UpdateRepairGaugeTween = Tweens.Once(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
 
-        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 3, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
+        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 3.6f, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
         raft.txt_gaugeMax.Enabled = false;
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 

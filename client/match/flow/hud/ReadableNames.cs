@@ -66,12 +66,16 @@ public partial class ReadableNames : Component
         if (place.Width < screen.Width && place.Height < screen.Height && place.Height > 0 && CanvasGroup.AlphaAt(part) > 0) taken.Add(place);
     }
 
-    /// <summary>A mark hides while it would cover the heart of somebody who needs help.</summary>
+    /// <summary>
+    /// A mark hides while it would cover another one, or the heart of somebody who needs help, and while the camera still flies over the island.
+    /// </summary>
     private void ShowMark(UITransform mark)
     {
-        var group = mark.Owner.Get<CanvasGroup>();
+        var (group, place) = (mark.Owner.Get<CanvasGroup>(), mark.RectIn(Transform));
+        bool isSeen = mark.Owner.Active && IsFree(place) && !InGameManager.instance.isDirectionStartCountDown;
+        if (isSeen) taken.Add(place);
         // It fades in. Otherwise it would flash for a frame when the camera jumps, and flicker beside a heart that moves.
-        group.Alpha = mark.Owner.Active && IsFree(mark.RectIn(Transform)) ? float.Min(group.Alpha + Time.Delta / markTime, 1) : 0;
+        group.Alpha = isSeen ? float.Min(group.Alpha + Time.Delta / markTime, 1) : 0;
     }
 
     private void AddHeart(UITransform ring)
