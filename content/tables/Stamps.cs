@@ -19,7 +19,7 @@ internal static class Stamps
         new(StampIds.OfSkill + SkillIds.Smoke, Relief, StampIds.Ouch, 3, "{0}: catch me now!"),
         new(StampIds.OfSkill + SkillIds.LastBreath, Relief, StampIds.Ouch, 3, "{0}: up again!"),
         new(StampIds.OfSkill + SkillIds.Reaper, Relief, StampIds.Ouch, 3, "{0}: your turn!"),
-        new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "{0}: nobody knows me now."),
+        new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "I'm just one of you."),
         new(StampIds.Suspicion, Doubt, StampIds.Suspicion, 3, "It's you, isn't it?"),
         new(StampIds.OverHere, Search, StampIds.OverHere, 3, "Over here!"),
     ];
