@@ -13,10 +13,14 @@ public partial class PlayerBehaviorBase
     /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
     public float flightTurn;
 
+    /// <summary>Where the bot flees to; null until it has decided.</summary>
+    public Vector3? refuge;
+
     public void SearchDanger()
     {
         if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;
         dangerPosList.Clear();
+        refuge = null;
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
             if (GetStanding(i) is not { } other || !isPsychopathSelf && !IsPsychopathRegard(other.id)) continue;
