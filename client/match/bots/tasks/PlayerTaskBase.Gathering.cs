@@ -143,7 +143,8 @@ public abstract partial class PlayerTaskBase
         && gimmick.gimmickObject.Owner.Tag == fenceTag && Distance(bot, gimmick.gimmickObject._position) <= bot.botBehavior.arrivalRange;
 
     public static bool IsNearBreakableObj(BotPlayerObject bot) =>
-        bot.botBehavior.attackableMaterialPosList is { count: > 0 } list && Distance(bot, list.datas[0].position) <= bot.botBehavior.attackRange;
+        bot.botBehavior.attackableMaterialPosList is { count: > 0 } list && GetGimmick(list.datas[0].id) is not null
+        && Distance(bot, list.datas[0].position) <= bot.botBehavior.attackRange;
 
     /// <summary>Late in the match the bot shies back from somebody it doesn't trust, and trusts him less for coming near.</summary>
     private static void WarningNearPlayer(BotPlayerObject bot)
