@@ -73,8 +73,7 @@ public sealed class PlayedMatch
     public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item).GetItemNameBySpecificRole(PlayerType.Psychopath), by);
     public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
 
-    /// <summary>The person has no name.</summary>
-    public static string NameOf(int userId) => PlayerManager.instance.GetPlayer(userId)?.data.name is { Length: > 0 } name ? name : "You";
+    public static string NameOf(int userId) => userId == PlayerManager.instance.selfPlayer?.id ? "You" : PlayerManager.instance.GetPlayer(userId)?.data.name ?? "";
 
     public static string Heading => $"{"seed",5} {"island",6} {"outcome",-8} {"time",4} {"raft",5} {"away",4} {"dead",4}  who did what";
 
