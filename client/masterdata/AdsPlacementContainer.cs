@@ -8,7 +8,7 @@ public partial class AdsPlacementContainer : NotValueKeyColumnContainerBase
         string container_key,
         string overridePlacementID = "",    // what the ads service is asked for instead
         int intervalSec = 0,
-        AdCallPage.AdsRewardType adsRewardType = AdCallPage.AdsRewardType.None,
+        AdsRewardType adsRewardType = AdsRewardType.None,
         string reward_comment = "",
         RewardType type_1 = RewardType.None,
         int id_1 = 0,

@@ -12,7 +12,7 @@ public partial class CharModelContainer : IntKeyColumnContainerBase
         Rarity rarity = Rarity.Normal,
         [Ascii] string asset_name = "",     // whole asset path of the model's template
         int override_icon_id = 0,           // icon of the character as a reward
-        OutGameManager.CharaModelType model_type = OutGameManager.CharaModelType.Default,
+        CharaModelType model_type = CharaModelType.Default,
         bool capture_need_light_A = false,  // lights of the portrait
         bool capture_need_light_B = false,
         bool capture_need_light_C = false,

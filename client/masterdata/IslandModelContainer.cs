@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The models of the player's island, one for each level of each building. The key is the building's <see cref="MyIsland.AreaItem"/>
+/// The models of the player's island, one for each level of each building. The key is the building's <see cref="AreaItem"/>
 /// plus the level.
 /// </summary>
 [Table]

@@ -16,6 +16,6 @@ public partial class RenovationMissionContainer : IntKeyColumnContainerBase
         int param_2,
         RenovationMissionType condition_3,
         int param_3,
-        MyIsland.AreaItem obj_type,
+        AreaItem obj_type,
         int obj_lv);
 }

@@ -4,5 +4,5 @@ namespace Game;
 [Table]
 public partial class SoundContainer : NotValueKeyColumnContainerBase
 {
-    public record Row(string container_key, TZKSoundManager.SOUND_ID key, [Ascii] string asset_name);
+    public record Row(string container_key, SOUND_ID key, [Ascii] string asset_name);
 }

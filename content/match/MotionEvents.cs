@@ -23,7 +23,7 @@ public static class MotionEvents
         floatParams = [place.X, place.Y, place.Z, radius, height, 0, 0, lean],
     };
 
-    public static EventInfo Sound(float time, TZKSoundManager.SOUND_ID id) => new()
+    public static EventInfo Sound(float time, SOUND_ID id) => new()
     {
         name = nameof(ProceduralEventFormat.ID.SOUND_SE),
         time = time,

@@ -1,5 +1,5 @@
 using static Game.Content.MotionEvents;
-using static Game.TZKSoundManager.SOUND_ID;
+using static Game.SOUND_ID;
 
 namespace Game.Content;
 

@@ -1,4 +1,4 @@
-using static Game.TZKSoundManager.SOUND_ID;
+using static Game.SOUND_ID;
 
 namespace Game.Content;
 
@@ -63,5 +63,5 @@ public static class Managers
         return manager;
     }
 
-    private static TZKSoundManager.SoundVolumeSetting Rate(TZKSoundManager.SOUND_ID id, float rate) => new() { id = id, volumeRate = rate };
+    private static TZKSoundManager.SoundVolumeSetting Rate(SOUND_ID id, float rate) => new() { id = id, volumeRate = rate };
 }

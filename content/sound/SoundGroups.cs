@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Threading.Tasks;
-using static Game.TZKSoundManager.SOUND_ID;
+using static Game.SOUND_ID;
 
 namespace Game.Content;
 

@@ -1,4 +1,3 @@
-using static Game.AdCallPage;
 using static Game.RewardType;
 
 namespace Game.Content;

@@ -1,4 +1,4 @@
-using static Game.TZKSoundManager.SOUND_ID;
+using static Game.SOUND_ID;
 using Kind = Game.GimmickType;
 using Material = Game.ItemMaterialType;
 using Row = Game.GimmickContainer.Row;

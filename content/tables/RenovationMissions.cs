@@ -1,4 +1,4 @@
-using static Game.MyIsland.AreaItem;
+using static Game.AreaItem;
 using static Game.RenovationMissionType;
 
 namespace Game.Content;

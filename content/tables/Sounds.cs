@@ -5,6 +5,6 @@ internal static class Sounds
 {
     public static readonly SoundContainer.Row[] Rows =
     [
-        .. Enum.GetValues<TZKSoundManager.SOUND_ID>().Select(id => new SoundContainer.Row(TZKSoundManager.GetSoundGroup(id), id, id.ToString().ToLowerInvariant())),
+        .. Enum.GetValues<SOUND_ID>().Select(id => new SoundContainer.Row(TZKSoundManager.GetSoundGroup(id), id, id.ToString().ToLowerInvariant())),
     ];
 }

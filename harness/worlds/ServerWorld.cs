@@ -89,11 +89,11 @@ public sealed class ServerWorld : TestWorld
             new(10100, MissionCycle.Daily, "Play", MissionClearType.Count, nameof(MissionCountType.GamePlay), 1, reward_id: 1),
             new(20100, MissionCycle.Weekly, "Watch", MissionClearType.Ads, "MissionAd", reward_id: 2));
         Load<RenovationMissionContainer, RenovationMissionContainer.Row>(
-            new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, MyIsland.AreaItem.CampFire, 1),
-            new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, 0, 0, 0, 0, MyIsland.AreaItem.Well, 1));
+            new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, AreaItem.CampFire, 1),
+            new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, 0, 0, 0, 0, AreaItem.Well, 1));
         Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
-            new("HomeBonus", intervalSec: 60, adsRewardType: AdCallPage.AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
-            new("MissionAd", adsRewardType: AdCallPage.AdsRewardType.Mission), new("Renovation", adsRewardType: AdCallPage.AdsRewardType.IslandBuild));
+            new("HomeBonus", intervalSec: 60, adsRewardType: AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
+            new("MissionAd", adsRewardType: AdsRewardType.Mission), new("Renovation", adsRewardType: AdsRewardType.IslandBuild));
         Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
         Load<StringContainer, StringContainer.Row>(
             new(TextIds.LoginFailed, "Something went wrong."), new(TextIds.AccountClosed, "Banned."), new(TextIds.AccountHasMoved, "Not you."),

@@ -17,8 +17,8 @@ public sealed partial class SocialMethods
         {
             var place = row.adsRewardType switch
             {
-                AdCallPage.AdsRewardType.HomeBonus => AdsPopPlace.Home,
-                AdCallPage.AdsRewardType.PsychopathFix when MayChooseRole && PsychopathClaim == 0 => AdsPopPlace.HomePsychopathFix,
+                AdsRewardType.HomeBonus => AdsPopPlace.Home,
+                AdsRewardType.PsychopathFix when MayChooseRole && PsychopathClaim == 0 => AdsPopPlace.HomePsychopathFix,
                 _ => IsOfferedAfterMatch(row.adsRewardType) ? AdsPopPlace.Result : AdsPopPlace.None,
             };
             if (place == AdsPopPlace.None) continue;
@@ -38,7 +38,7 @@ public sealed partial class SocialMethods
         ClearAdMissions();
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
         if (IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
-        if (row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) PsychopathClaim = 1;
+        if (row.adsRewardType == AdsRewardType.PsychopathFix && MayChooseRole) PsychopathClaim = 1;
 
         foreach (var gacha in Gacha.All)
             if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);

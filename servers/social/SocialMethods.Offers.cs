@@ -1,5 +1,5 @@
 using cache;
-using static Game.AdCallPage.AdsRewardType;
+using static Game.AdsRewardType;
 
 namespace Servers.Social;
 
@@ -10,9 +10,9 @@ public sealed partial class SocialMethods
 
     private bool IsBeginner => player.User.level <= World.Constants.beginner_max_level;
 
-    private static bool IsHelp(Game.AdCallPage.AdsRewardType type) => type is InGameHelpCapsule or InGameHelpAvater;
+    private static bool IsHelp(Game.AdsRewardType type) => type is InGameHelpCapsule or InGameHelpAvater;
 
-    private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
+    private static bool IsForAfterMatch(Game.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
     /// <summary>
     /// Each offer is one more window between two matches, so they are rare. Help comes with the second loss in a row and then with every
@@ -33,7 +33,7 @@ public sealed partial class SocialMethods
 
     private void WithdrawOffers() => (player.BonusExp, player.IsHelpOffered) = (0, false);
 
-    private bool IsOfferedAfterMatch(Game.AdCallPage.AdsRewardType type) => type switch
+    private bool IsOfferedAfterMatch(Game.AdsRewardType type) => type switch
     {
         InGameDoubleReward => player.BonusExp > 0 && player.BonusesTaken == 0,
         InGameQuadrupleReward => player.BonusExp > 0 && player.BonusesTaken == 1,

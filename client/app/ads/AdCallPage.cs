@@ -135,7 +135,7 @@ public partial class AdCallPage : Page
             EndAd();
             return;
         }
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
+        GameUtility.PlaySE2D(SOUND_ID.SE_AdsResult);
         PageManager.instance.OpenSystemEffectMessage(message, EndAd);
     }
 

@@ -142,13 +142,13 @@ public partial class CharModelCapture : ModelCapture
     }
 
     /// <summary>How an entry is photographed. The kind of the model decides where it stands.</summary>
-    public class CaptureSetting(OutGameManager.CharaModelType type)
+    public class CaptureSetting(CharaModelType type)
     {
         public bool need_light_a, need_light_b, need_light_c;
         public string motion_name = "";
         public Vector3 position = Of(OutGameSettings.instance.capturePosition, type), angle = Of(OutGameSettings.instance.captureAngle, type);
 
-        private static Vector3 Of(Vector3[] values, OutGameManager.CharaModelType type) => (uint)type < (uint)values.Length ? values[(int)type] : default;
+        private static Vector3 Of(Vector3[] values, CharaModelType type) => (uint)type < (uint)values.Length ? values[(int)type] : default;
     }
 
     [Saved]
@@ -164,7 +164,7 @@ public partial class CharModelCapture : ModelCapture
     public partial class ExtraModelSetting
     {
         public string asset_name = "";
-        public OutGameManager.CharaModelType model_type;
+        public CharaModelType model_type;
         public string motion_name = "";
         public bool need_light_a, need_light_b, need_light_c;
     }

@@ -9,7 +9,7 @@ public partial class EquipmentContainer : IntKeyColumnContainerBase
         string name,
         EquipmentType type,
         int model,
-        PlayerObject.AttackType motion,
+        AttackType motion,
         int atk,
         int atk_to_player,
         bool is_fire = false,               // fires bullets

@@ -20,8 +20,8 @@ public partial class GimmickContainer : IntKeyColumnContainerBase
         ItemMaterialType dropItemMaterialType = ItemMaterialType.None,
         int itemCrateID = 0,
         bool isLightningStrike = false,
-        TZKSoundManager.SOUND_ID receiveDamageSoundId = 0,
-        TZKSoundManager.SOUND_ID destroySoundId = 0,
+        SOUND_ID receiveDamageSoundId = 0,
+        SOUND_ID destroySoundId = 0,
         float radius = 0,
         float notifyRadius = 0,             // how near a character must come to be noticed; 0: never
         CameraShakeStrength cameraShakeType = CameraShakeStrength.None,

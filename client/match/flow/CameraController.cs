@@ -52,7 +52,7 @@ public partial class CameraController : Component
         {
             // Follows the object as it is drawn, because the physics body moves in steps of its own.
             Transform.Position = target.Transform.Position + Vector3.UnitY * setting.targeHeight;
-            if (target.attackType == PlayerObject.AttackType.Bow) height = setting.bowHeight;
+            if (target.attackType == AttackType.Bow) height = setting.bowHeight;
         }
         if (clairvoyance) (height, distance) = (setting.clairvoyanceHeight, setting.clairvoyanceDistance);
         mainCamera.Position = Transform.Position - Transform.Forward * distance + Vector3.UnitY * height;

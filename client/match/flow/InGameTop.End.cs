@@ -1,5 +1,3 @@
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
-
 namespace Game;
 
 // The ends of a match. All wait for the server's result, unless the server calls the match off.

@@ -1,5 +1,3 @@
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
-
 namespace Game;
 
 // Builds the match from what the room server sent at its start, and tells the room when it stands. All of it lies under one object, which stays

@@ -1,5 +1,3 @@
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
-
 namespace Game;
 
 // The room server's notices about skills and capsules

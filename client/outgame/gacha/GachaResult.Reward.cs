@@ -105,8 +105,8 @@ public partial class GachaResult
         });
         var animator = charObj == null ? null : charObj.GetInChildren<Animator>();
         if (animator != null) animator.Play("gacha");
-        if (IsCharacter) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaAvater);
-        else if (reward.out_lineup.reward.type == RewardType.Capsule) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaCapsule);
+        if (IsCharacter) GameUtility.PlaySE2D(SOUND_ID.SE_GachaAvater);
+        else if (reward.out_lineup.reward.type == RewardType.Capsule) GameUtility.PlaySE2D(SOUND_ID.SE_GachaCapsule);
         go_Notify.ActiveSelf = txt_NotifyText.Content != "";
         txt_RewardDescription.Owner.ActiveSelf = !go_Notify.ActiveSelf;
     }

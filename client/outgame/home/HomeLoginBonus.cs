@@ -49,7 +49,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_LoginBonus);
+        GameUtility.PlaySE2D(SOUND_ID.SE_LoginBonus);
         base.OnPageStart();
     }
 

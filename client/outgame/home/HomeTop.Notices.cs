@@ -98,7 +98,7 @@ public partial class HomeTop
             message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}: {name}") + "\n";
         }
         tutorialRewards = null;
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
+        GameUtility.PlaySE2D(SOUND_ID.SE_AdsResult);
         PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), HomeEvent_AfterNews);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class HomeTop : AdCallPage
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         UserManager.autoLogin = false;
-        GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_OutGameHome);
+        GameUtility.PlayBGM(SOUND_ID.BGM_OutGameHome);
         if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
         homeScene = Run(LoadStage(0));
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));

@@ -9,7 +9,7 @@ public partial class MyIsland
         {
             CameraSetting(isDirection: true, parent);
             var effect = EffectManager.instance.Create(BUILD_EFF_NAME, parent);
-            GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
+            GameUtility.PlaySE2D(SOUND_ID.SE_AdsResult);
             if (effect != null) yield return Wait.Seconds(effect.time);
         }
         Replace(before, made, areaIndex);

@@ -8,7 +8,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
     /// <summary>To be done, ready or being built, and finished.</summary>
     [Saved] public SceneObject[] go_StateIcons = [];
 
-    /// <summary>Shows what is built there, by a picture for each kind in the order of <see cref="MyIsland.AreaItem"/>.</summary>
+    /// <summary>Shows what is built there, by a picture for each kind in the order of <see cref="AreaItem"/>.</summary>
     [Saved] public ImageEx img_Building;
     [Saved] public Sprite[] buildings = [];
 
@@ -37,7 +37,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
     [Saved] public TextEx txt_NumText;
     [Saved] public UserTitle com_UserTitle;
 
-    private static readonly MyIsland.AreaItem[] kinds = Enum.GetValues<MyIsland.AreaItem>();
+    private static readonly AreaItem[] kinds = Enum.GetValues<AreaItem>();
 
     private MyIslandTop page;
 

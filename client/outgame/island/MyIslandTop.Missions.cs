@@ -141,7 +141,7 @@ public partial class MyIslandTop
     {
         public int id;
         public string missionName = "";
-        public MyIsland.AreaItem building;
+        public AreaItem building;
         public RenovationMissionState missionState;
 
         /// <summary>Null for a condition that there is none of.</summary>

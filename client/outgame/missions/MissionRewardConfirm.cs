@@ -16,7 +16,7 @@ public partial class MissionRewardConfirm : Page
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_RecvRewardMission);
+        GameUtility.PlaySE2D(SOUND_ID.SE_RecvRewardMission);
         base.OnPageStart();
     }
 

@@ -74,7 +74,7 @@ public sealed partial class Help : Page
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_Tips);
+        GameUtility.PlaySE2D(SOUND_ID.SE_Tips);
         base.OnPageStart();
     }
 

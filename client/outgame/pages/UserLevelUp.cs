@@ -31,7 +31,7 @@ public sealed partial class UserLevelUp : Page
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_ResultLvUpReward);
+        GameUtility.PlaySE2D(SOUND_ID.SE_ResultLvUpReward);
         base.OnPageStart();
     }
 

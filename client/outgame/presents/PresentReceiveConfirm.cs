@@ -15,7 +15,7 @@ public partial class PresentReceiveConfirm : Page
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_RecvRewardPresent);
+        GameUtility.PlaySE2D(SOUND_ID.SE_RecvRewardPresent);
         base.OnPageStart();
     }
 

@@ -22,7 +22,7 @@ public sealed partial class RecvRankingReward : Page
 
     public override void OnPageStart()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_RecvRewardRanking);
+        GameUtility.PlaySE2D(SOUND_ID.SE_RecvRewardRanking);
         base.OnPageStart();
     }
 }

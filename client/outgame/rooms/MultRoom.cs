@@ -100,7 +100,7 @@ public sealed partial class MultRoom : Page
 
     public void OnRecvJoinNoticeCallback()
     {
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomJoin);
+        GameUtility.PlaySE2D(SOUND_ID.SE_MultiRoomJoin);
         UpdateUI();
     }
 
@@ -194,7 +194,7 @@ public sealed partial class MultRoom : Page
         foreach (var row in userDataList) row.StartDirection();
         go_BattleStartTitle.ActiveSelf = true;
         txt_ListTitle.Enabled = false;
-        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);
+        GameUtility.PlaySE2D(SOUND_ID.SE_MultiRoomStart);
         yield return Wait.Seconds(battleStartDirectionTime);
         PostEvent(ToInGameEvent);
     }

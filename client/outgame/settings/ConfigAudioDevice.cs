@@ -1,5 +1,3 @@
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
-
 namespace Game;
 
 /// <summary>The settings page for the volumes of music and sounds. It saves a volume when the player lets go of its slider.</summary>

@@ -64,7 +64,7 @@ public sealed partial class TitleTop : Page
     {
         if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
         InitUI();
-        GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_Title);
+        GameUtility.PlayBGM(SOUND_ID.BGM_Title);
         UpdateUI();
         yield return base.OnInitialize(ev);
     }

@@ -28,7 +28,7 @@ public partial class CommonDialog : CommonDialogBase
         string look = initEvent.obj.GetObject(0) as string ?? "";
         bool isMaintenance = look == PageManager.ERR_MAINTENANCE_MSG, isTimeout = look == PageManager.ERR_TIMEOUT_MSG;
         bool isError = isMaintenance || isTimeout || look == PageManager.ERR_DIALOG_MSG;
-        if (isError) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_Error);
+        if (isError) GameUtility.PlaySE2D(SOUND_ID.SE_Error);
         string title = isMaintenance ? GetString("MAINTENANCE_TITLE") : isError ? GetString("ERROR_TITLE") : look;
         if (txt_Title != null && title != "") txt_Title.Content = title;
 

@@ -5,7 +5,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
 {
     [Saved] public DynamicElements dynamicElements;
     [Saved] public Text txt_Message;
-    [Saved] public TZKSoundManager.SOUND_ID sound;
+    [Saved] public SOUND_ID sound;
 
     /// <summary>Grows with the number of rows. When there are too many, they scroll.</summary>
     [Saved] public UITransform window;

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Game.Content;
 
-/// <summary>What players can build on their island, one picture for each <see cref="MyIsland.AreaItem"/>.</summary>
+/// <summary>What players can build on their island, one picture for each <see cref="AreaItem"/>.</summary>
 internal static class IslandPictures
 {
     public const float Width = 88, Height = 116;
 
-    private static readonly int count = Enum.GetValues<MyIsland.AreaItem>().Length;
+    private static readonly int count = Enum.GetValues<AreaItem>().Length;
 
     public static Sprite[] Sprites => field ??= Paint();
 

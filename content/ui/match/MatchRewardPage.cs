@@ -1,4 +1,4 @@
-using static Game.AdCallPage.AdsRewardType;
+using static Game.AdsRewardType;
 
 namespace Game.Content;
 

@@ -1,4 +1,4 @@
-using static Game.TZKSoundManager.SOUND_ID;
+using static Game.SOUND_ID;
 
 namespace Game.Content;
 
@@ -16,7 +16,7 @@ public sealed class RewardPages : Screens
         Template(TitleRow(), missions, presents);
     }
 
-    private static void Rewards(Area page, CommonRewardConfirm rewards, TZKSoundManager.SOUND_ID sound)
+    private static void Rewards(Area page, CommonRewardConfirm rewards, SOUND_ID sound)
     {
         rewards.sound = sound;
         // The page makes the window as high as its content.

@@ -60,7 +60,7 @@ public sealed class PlayerManagerTests : IDisposable
         MatchWorld.Wait(0.2f);
         var hand = other.chara.equipCtrl.attachTransform;
         Assert.Equal(1, CountWeapons(hand));
-        Assert.Equal(PlayerObject.AttackType.Axe, other.chara.attackType);
+        Assert.Equal(AttackType.Axe, other.chara.attackType);
         Assert.True(other.chara.IsPlayingMotion(PlayerObject.MotionHashs.attack_axe, 1));
 
         world.Report(other, data => data.equipmentid = 0);

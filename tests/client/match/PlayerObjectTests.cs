@@ -179,14 +179,14 @@ public sealed class PlayerObjectTests : IDisposable
         Disguise(isOn: true);
         MatchWorld.Until(() => other.chara.model != own, "the disguise");
         Assert.Equal((false, AvatarJobType.Fighter, AvatarJobType.Normal), (own.ActiveSelf, other.chara.jobType, other.chara.originalJobType));
-        Assert.Equal((ItemIds.Axe, PlayerObject.AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
+        Assert.Equal((ItemIds.Axe, AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
         Report(other, PlayerStateMask.Disguise | PlayerStateMask.Run);
         Assert.True(other.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0));
 
         Disguise(isOn: false);
         Assert.Equal(own, other.chara.model);
         Assert.True(own.ActiveSelf);
-        Assert.Equal(PlayerObject.AttackType.Axe, other.chara.attackType);
+        Assert.Equal(AttackType.Axe, other.chara.attackType);
 
         void Disguise(bool isOn) => world.Report(other, data =>
             (data.state, data.modelid, data.disguise_userid) = isOn ? ((uint)PlayerStateMask.Disguise, 4, 9) : (0, 1, 0));

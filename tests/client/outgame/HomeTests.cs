@@ -1,6 +1,5 @@
 using proto;
 using Servers.Players;
-using static Game.AdCallPage;
 using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
@@ -488,7 +487,7 @@ public sealed class HomeTests : IDisposable
 
         var render = RenderManager.instance;
         var home = render.mainCameraTransform.Position;
-        island.StartBuild(MyIsland.AreaItem.Well);
+        island.StartBuild(AreaItem.Well);
         island.Setup();
         Assert.True(island.isDirection);
         Until(() => render.mainCameraTransform.Position != home, "the flight to the building site");

@@ -1,5 +1,4 @@
 using Game.Content;
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace ClientTests.Presentation;
 

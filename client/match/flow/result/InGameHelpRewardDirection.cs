@@ -1,5 +1,4 @@
 using cache;
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
-
 namespace Game;
 
 // The gauge of experience fills with all that was earned in two seconds, over as many levels as that takes.

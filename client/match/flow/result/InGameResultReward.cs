@@ -1,5 +1,4 @@
 using proto;
-using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 

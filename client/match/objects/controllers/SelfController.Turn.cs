@@ -32,7 +32,7 @@ public partial class SelfController
 
     private bool IsInReach(CharacterObject other)
     {
-        float reach = playerObject.attackType == PlayerObject.AttackType.Bow ? shot : InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance;
+        float reach = playerObject.attackType == AttackType.Bow ? shot : InGameSettingsManager.instance.objectSettings.highlightSettings.highLightMaxDistance;
         return other._collider != null && playerObject.GetHitBulletObject(other._collider) != null && other is not PlayerObject { isStealth: true }
             && Vector3.Distance(playerObject._position, other._position) < reach;
     }

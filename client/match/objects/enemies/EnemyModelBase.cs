@@ -158,7 +158,7 @@ public partial class EnemyModelBase : CharacterObject
     public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
     {
         if (eventInfo.enumValue == (int)ProceduralEventFormat.ID.SOUND_SE && TZKSoundManager.instance != null)
-            TZKSoundManager.instance.PlaySE3D(_position, (TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0));
+            TZKSoundManager.instance.PlaySE3D(_position, (SOUND_ID)eventInfo.GetIntParamSafe(0));
         base.OnProceduralEvent(processor, eventInfo);
     }
 

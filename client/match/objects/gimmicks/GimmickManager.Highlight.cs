@@ -44,7 +44,7 @@ public partial class GimmickManager
     // Arrows fly over traps.
     private bool IsShining(GimmickObject shown, PlayerObject player, float distance) =>
         shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
-        && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != PlayerObject.AttackType.Bow);
+        && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != AttackType.Bow);
 
     private void Draw(GimmickObject shown, int specialty)
     {

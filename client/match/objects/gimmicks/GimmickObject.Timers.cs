@@ -63,7 +63,7 @@ public partial class GimmickObject
     {
         public bool isEnable;
         public float delayTime;
-        public TZKSoundManager.SOUND_ID soundID = TZKSoundManager.SOUND_ID.SE_GlobalEventThunder;
+        public SOUND_ID soundID = SOUND_ID.SE_GlobalEventThunder;
     }
 
     /// <summary>For a client that has come back: the gimmick has stood there for a while.</summary>

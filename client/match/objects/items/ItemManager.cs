@@ -22,7 +22,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
         itemUpdate.Invoke();
         // A player who returns has had his things before.
         bool isReturn = UIManager.instance?.isLoadingScreenOpen == true;
-        if (isNew && !item.empty && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
+        if (isNew && !item.empty && !isReturn) GameUtility.PlaySE2D(SOUND_ID.SE_GetItem);
     }
 
     public void UpdateCapsuleNum(int slot, int capsuleId, int num)

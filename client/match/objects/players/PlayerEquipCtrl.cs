@@ -25,7 +25,7 @@ public partial class PlayerEquipCtrl : Component
     // Copies that arrive for an earlier weapon are not wanted any more.
     private int attachCount;
 
-    public PlayerObject.AttackType attackType { get; private set; }
+    public AttackType attackType { get; private set; }
 
     /// <summary>The weapon suits the character's job.</summary>
     public bool isSpecialtyWeapon { get; private set; }
@@ -41,7 +41,7 @@ public partial class PlayerEquipCtrl : Component
         DettachModel();
         var item = itemId > 0 ? ItemContainer.instance.Get(itemId) : default;
         if (!item.isValid) return;
-        if (item.type is ItemType.Normal or ItemType.Gimmick) attackType = PlayerObject.AttackType.None;
+        if (item.type is ItemType.Normal or ItemType.Gimmick) attackType = AttackType.None;
         if (item.type != ItemType.Equip) return;
 
         _selectEquip = EquipmentContainer.instance.Get(itemId);
@@ -62,7 +62,7 @@ public partial class PlayerEquipCtrl : Component
             attachModelRenderers.Clear();
             defaultMaterials.Clear();
         }
-        if (_selectEquip.isValid) attackType = PlayerObject.AttackType.None;
+        if (_selectEquip.isValid) attackType = AttackType.None;
         _selectEquip = default;
         isSpecialtyWeapon = false;
         ShowAttachEffect(false);

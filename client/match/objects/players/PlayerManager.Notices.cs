@@ -83,7 +83,7 @@ public partial class PlayerManager
         AddHateToAttackerBot(attacker.id, victim.id, attacker.chara._position);
         if (attacker.botCtrl != null) OnBotStrike(attacker, victim.id);
         if (TZKSoundManager.instance != null)
-            TZKSoundManager.instance.PlaySE3D(victim.chara._position, attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon);
+            TZKSoundManager.instance.PlaySE3D(victim.chara._position, attacker.chara.equipmentId > 0 ? SOUND_ID.SE_HitPlayerWeapon : SOUND_ID.SE_HitPlayerNoWeapon);
     }
 
     /// <summary>From the player to the attacker or animal; zero without one.</summary>

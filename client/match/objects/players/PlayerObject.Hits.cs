@@ -22,7 +22,7 @@ public partial class PlayerObject
                 PlayMotion(eventInfo.GetIntParamSafe(0), motionFadeTime, faceLayer);
                 break;
             case ProceduralEventFormat.ID.SOUND_SE:
-                PlaySE3D(_position, GetSwingSound((TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0)));
+                PlaySE3D(_position, GetSwingSound((SOUND_ID)eventInfo.GetIntParamSafe(0)));
                 break;
         }
         base.OnProceduralEvent(processor, eventInfo);
@@ -90,10 +90,10 @@ public partial class PlayerObject
     }
 
     // The motions name one sound for all weapons. Weapons heavier than a knife get another one.
-    private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)
+    private SOUND_ID GetSwingSound(SOUND_ID id)
     {
-        if (id != TZKSoundManager.SOUND_ID.SE_AttackKnife || equipmentId < 1) return id;
+        if (id != SOUND_ID.SE_AttackKnife || equipmentId < 1) return id;
         var row = EquipmentContainer.instance.Get(equipmentId);
-        return row.isValid && row.type != EquipmentType.Knife ? TZKSoundManager.SOUND_ID.SE_AttackHammer : id;
+        return row.isValid && row.type != EquipmentType.Knife ? SOUND_ID.SE_AttackHammer : id;
     }
 }

@@ -30,7 +30,7 @@ public partial class PlayerObject
         ShowAim();
         // A player who returns has held the weapon before.
         bool isReturn = UIManager.instance?.isLoadingScreenOpen == true;
-        if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
+        if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(SOUND_ID.SE_GetEquip);
     }
 
     /// <summary>Arrows on the ground show where the next shot goes.</summary>

@@ -77,7 +77,7 @@ public partial class PlayerObject
         ActDead();
         if (!isLocalUser) onDeadCallback?.Invoke();
         Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
-        if (!isInit) PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerDead);
+        if (!isInit) PlaySE3D(_position, SOUND_ID.SE_PlayerDead);
         ShowHPGauge(false);
         adjustModelAngle = false;
     }
@@ -114,7 +114,7 @@ public partial class PlayerObject
         ShowHPGauge(false); // a ring takes its place
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
-        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
+        PlaySE3D(_position, SOUND_ID.SE_PlayerWeakness);
     }
 
     /// <summary>Rescued, up alone, or dead.</summary>
@@ -122,7 +122,7 @@ public partial class PlayerObject
     {
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         // The wait for help is over, one way or the other.
-        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
+        PlaySE3D(_position, SOUND_ID.SE_PlayerRevive);
         if (dead) return;
         if (data.Has(PlayerStateMask.InvincibleDamage)) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);

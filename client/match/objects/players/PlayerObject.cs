@@ -38,7 +38,7 @@ public partial class PlayerObject : CharacterObject
 
     private bool isInvalidCreateFootStamp;
 
-    public PlayerObject.AttackType attackType => equipCtrl != null ? equipCtrl.attackType : AttackType.EmptyHand;
+    public AttackType attackType => equipCtrl != null ? equipCtrl.attackType : AttackType.EmptyHand;
 
     /// <summary>He strikes with his fists.</summary>
     public bool hasBareHands => attackType == AttackType.EmptyHand || equipmentId <= 0;
@@ -104,7 +104,7 @@ public partial class PlayerObject : CharacterObject
         foreach (var skill in skills) skill.Update(Time.Delta);
     }
 
-    private static void PlaySE3D(Vector3 position, TZKSoundManager.SOUND_ID id)
+    private static void PlaySE3D(Vector3 position, SOUND_ID id)
     {
         if (SoundManagerBase.isValid) TZKSoundManager.instance.PlaySE3D(position, id);
     }

@@ -60,7 +60,7 @@ public partial class ThunderBolt : Component
 
     private void Strike()
     {
-        TZKSoundManager.instance?.PlaySE3D(Transform.Position, TZKSoundManager.SOUND_ID.SE_GlobalEventThunder);
+        TZKSoundManager.instance?.PlaySE3D(Transform.Position, SOUND_ID.SE_GlobalEventThunder);
         var player = PlayerManager.instance?.selfPlayer?.chara;
         if (player == null || !RenderManager.isValid) return;
         float near = 1 - Vector3.Distance(player._position, Transform.Position) / shakeDistance;

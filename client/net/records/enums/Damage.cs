@@ -13,3 +13,5 @@ public enum MoveState { Stop, Walk, SizeofMoveState }
 
 [WithMask]
 public enum MoveCauseType { Manual, Warp }
+
+public enum CameraShakeStrength { None, Low, Middle, High }

@@ -24,3 +24,8 @@ public enum ItemMaterialType
 }
 
 public enum ItemUpdateType { None, Add, Remove }
+
+public enum EquipmentType { None, Knife, Hammer, Axe, Bow }
+
+/// <summary>The motions that go with a weapon.</summary>
+public enum AttackType { EmptyHand, Knife, Bow, Axe, None }

@@ -58,3 +58,6 @@ public enum RenovationMissionState
     RewardReceived = 5,
     SizeofRenovationMissionState = 6,
 }
+
+/// <summary>What is built on a player's island.</summary>
+public enum AreaItem { CampFire = 1, Well = 11, Tent = 21, Treasure = 31, Grave = 41, Ship = 51 }

@@ -47,6 +47,9 @@ public enum PlayerRecoverWeaknessState { None, Begin, End }
 
 public enum AvatarJobType { None, Normal, Medic, Adventure, Fighter, Sniper, Animal }
 
+/// <summary>How a character stands between matches.</summary>
+public enum CharaModelType { Default, Farmer, Stick, Fighter }
+
 public enum IngamePlayCountType { BuildFacility, SizeofIngamePlayCountType }
 
 public enum IngameUserPlayCountType

@@ -43,7 +43,7 @@ internal static class GachaDirection
             new SignalTrack
             {
                 Name = "Signal Track",
-                Markers = [new PlaySEMaker { seID = TZKSoundManager.SOUND_ID.SE_GachaFallBox, Time = 0.02f }, new SignalEmitter { Name = "Open", Time = Opening }],
+                Markers = [new PlaySEMaker { seID = SOUND_ID.SE_GachaFallBox, Time = 0.02f }, new SignalEmitter { Name = "Open", Time = Opening }],
             },
         ],
     };

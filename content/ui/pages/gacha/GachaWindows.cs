@@ -26,7 +26,7 @@ public sealed class GachaWindows : Screens
         choice.rareMoneyImg = price.LoadedImage(84, 20, 36, 36);
         choice.moneyPayButtonText = price.Text("", Styles.Title, 130, 22, 100);
         box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 216, 264, ButtonKind.Secondary);
-        choice.adsButtonList = [new() { btn = watch, adsRewardType = AdCallPage.AdsRewardType.GachaFree }];
+        choice.adsButtonList = [new() { btn = watch, adsRewardType = AdsRewardType.GachaFree }];
     }
 
     private static void DrawRates(Area page, GachaOfferRatioWindow rates)

@@ -150,8 +150,8 @@ public sealed class HomePage : Screens
 
         home.adsButtonList =
         [
-            new() { btn = bonus, adsRewardType = AdCallPage.AdsRewardType.HomeBonus },
-            new() { btn = psychopath, adsRewardType = AdCallPage.AdsRewardType.PsychopathFix },
+            new() { btn = bonus, adsRewardType = AdsRewardType.HomeBonus },
+            new() { btn = psychopath, adsRewardType = AdsRewardType.PsychopathFix },
         ];
     }
 

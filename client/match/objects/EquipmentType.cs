@@ -1,3 +1,0 @@
-namespace Game;
-
-public enum EquipmentType { None, Knife, Hammer, Axe, Bow }

@@ -1,6 +1,0 @@
-namespace Game;
-
-public partial class OutGameManager
-{
-    public enum CharaModelType { Default, Farmer, Stick, Fighter }
-}
