@@ -1,5 +1,3 @@
-using System.Collections.Immutable;
-
 namespace Generators;
 
 /// <summary>
@@ -15,34 +13,35 @@ public sealed class CallGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        Write("proto.MethodAttribute", "SocialsvProtoGen", "SOCIALSV");
-        Write("proto.LoginMethodAttribute", "LoginsvProtoGen", "LOGINSV");
-
-        void Write(string attribute, string caller, string prefix)
+        var callers = context.SyntaxProvider.ForAttributeWithMetadataName("proto.CallsOfAttribute", static (_, _) => true,
+            static (found, _) => (found.TargetSymbol.Name, Methods: Methods((INamedTypeSymbol)found.Attributes[0].ConstructorArguments[0].Value!)));
+        context.RegisterSourceOutput(callers, static (output, caller) =>
         {
-            var methods = context.SyntaxProvider
-                .ForAttributeWithMetadataName(attribute, static (_, _) => true, static (found, _) => Read(found)).Collect();
-            context.RegisterSourceOutput(methods, (output, all) =>
-            {
-                Numbers.Check(output, all.Select(static method => ((long)method.Id, method.Name)));
-                if (!all.IsEmpty) output.AddSource(caller + ".Methods.g.cs", Source(caller, prefix + "_PROTO_METHOD", all));
-            });
-        }
+            Numbers.Check(output, caller.Methods.Select(static method => ((long)method.Id, method.Name)));
+            output.AddSource(caller.Name + ".Methods.g.cs", Source(caller.Name, caller.Methods));
+        });
     }
 
-    private static Method Read(GeneratorAttributeSyntaxContext found)
+    // The records that are marked lie beside the attribute that marks them.
+    private static List<Method> Methods(INamedTypeSymbol mark)
     {
-        var record = (INamedTypeSymbol)found.TargetSymbol;
-        bool hasCall = record.Name.EndsWith(Send);
-        string name = record.Name.Substring(0, record.Name.Length - (hasCall ? Send : Receive).Length);
-        var answer = found.SemanticModel.Compilation.GetTypeByMetadataName($"{record.ContainingNamespace}.{name}{Receive}");
-        return new Method((int)found.Attributes[0].ConstructorArguments[0].Value!, name, hasCall, HasFields(record), HasFields(answer));
+        var methods = new List<Method>();
+        foreach (var record in mark.ContainingNamespace.GetTypeMembers())
+        {
+            if (record.Attribute(mark.ToDisplayString()) is not { } number) continue;
+            bool hasCall = record.Name.EndsWith(Send);
+            string name = record.Name.Substring(0, record.Name.Length - (hasCall ? Send : Receive).Length);
+            var answer = mark.ContainingNamespace.GetTypeMembers(name + Receive).FirstOrDefault();
+            methods.Add(new Method((int)number.ConstructorArguments[0].Value!, name, hasCall, HasFields(record), HasFields(answer)));
+        }
+        return methods;
     }
 
     private static bool HasFields(INamedTypeSymbol? record) => record is not null && record.GetMembers().OfType<IFieldSymbol>().Any();
 
-    private static string Source(string caller, string prefix, ImmutableArray<Method> methods)
+    private static string Source(string caller, List<Method> methods)
     {
+        string prefix = caller.Replace("ProtoGen", "_PROTO_METHOD").ToUpperInvariant();
         var byId = methods.OrderBy(static m => m.Id).ToList();
         int count = byId[byId.Count - 1].Id + 1;
         var names = Enumerable.Range(0, count).Select(id => $"\"{byId.Find(m => m.Id == id)?.Name}\"");

@@ -1,6 +1,7 @@
 namespace proto;
 
 /// <summary>Calls to the login server, whose answers are one record and nothing else.</summary>
+[CallsOf(typeof(LoginMethodAttribute))]
 public abstract partial class LoginsvProtoGen : ProtoGen<LoginsvProtoGen.LOGINSV_PROTO_METHOD_DEF>
 {
     private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,

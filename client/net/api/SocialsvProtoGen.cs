@@ -4,6 +4,7 @@ namespace proto;
 /// Calls to the social server. An answer is the next session key, directly followed by up to three lines: the common
 /// result, the method's own record, and how the player's data changed.
 /// </summary>
+[CallsOf(typeof(MethodAttribute))]
 public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF>
 {
     public delegate void DiffResultDelegate<T>(T diff);

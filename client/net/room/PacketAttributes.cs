@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>
 /// Marks a family of packets. Its nested partial classes are the packets (<see cref="PacketAttribute"/>) and the records
 /// that packets embed; their public fields travel in the order in which they are declared. Everything else is generated:
-/// writing, reading and resetting them, <c>CreateData</c>, and for a family "XMsgPackGen" the base of its handlers,
-/// "XMsgPackHandlerGen", with one <c>OnRecv…</c> a packet.
+/// writing, reading and resetting them, and <c>CreateData</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class PacketFamilyAttribute : Attribute;

@@ -47,3 +47,5 @@ public partial class TestMsgPackGen
         public int id;
     }
 }
+
+[HandlerOf(typeof(TestMsgPackGen))] public partial class TestMsgPackHandlerGen;
