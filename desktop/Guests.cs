@@ -37,7 +37,7 @@ internal static class Guests
         taken?.Dispose();
         taken = null;
         Files.PrivateFolder = ownFolder;
-        (Settings.AskHost, Settings.IsHost, Settings.Invitation) = (null, false, "");
+        (ThisGame.AskHost, ThisGame.IsHost, ThisGame.Invitation) = (null, false, "");
     }
 
     /// <summary>Joins the game that runs on this machine.</summary>
@@ -80,7 +80,7 @@ internal static class Guests
     private static void Play(string[] args, Func<Dictionary<string, string>?> host)
     {
         Settings.Load(args);
-        Settings.AskHost = host;
-        Settings.FindServers(); // a game with a login address brings no servers of its own
+        ThisGame.AskHost = host;
+        ThisGame.FindServers(); // a game with a login address brings no servers of its own
     }
 }

@@ -101,7 +101,7 @@ internal sealed class OwnServers : Component
     {
         isMoved = false;
         string address = HomeNetwork.Address;
-        (Settings.IsHost, Settings.Invitation) = (true, address == "" ? "" : $"{address}/{Settings.JoinCode}");
+        (ThisGame.IsHost, ThisGame.Invitation) = (true, address == "" ? "" : $"{address}/{Settings.JoinCode}");
         if (PageManager.instance != null) PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.UpdateUI);
     }
 

@@ -24,7 +24,7 @@ internal static class PlayedGame
             if (Settings.LoginAddress != "") return true;
             OwnServers.Start(args);
         }
-        Settings.ChangeGame = (wanted, onAnswer) =>
+        OtherGame.Prepare = (wanted, onAnswer) =>
         {
             string? refusal = null;
             Background.Run(() => refusal = Refuse(wanted), () =>
@@ -58,7 +58,7 @@ internal static class PlayedGame
     {
         Preferences.Save();
         // Who has played with a friend first need not answer everything again in his own game.
-        var known = Settings.IsGuest ? PlayerPrefsWrapper.Pack() : [];
+        var known = ThisGame.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);
         bool hasBegun = Try(() => Begin(args));

@@ -53,10 +53,10 @@ public static class Program
         string content = Value("--content=") ?? Files.ServedFolder;
         // A hosted game has fixed ports, so that its friends find it again and firewalls can be told of them.
         bool isHost = Array.IndexOf(args, "--host") >= 0;
-        int[] ports = isHost ? [OtherGame.FirstPort, OtherGame.FirstPort + 1] : Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
+        int[] ports = isHost ? [Settings.FirstPort, Settings.FirstPort + 1] : Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
         using var files = new FileServer(content, ports[1], isHost);
         using var rooms = new RoomServer { IsHosted = isHost };
-        if (isHost) rooms.Ports = [.. Enumerable.Range(OtherGame.FirstPort, OtherGame.LastPort - OtherGame.FirstPort + 1).Except(ports)];
+        if (isHost) rooms.Ports = [.. Enumerable.Range(Settings.FirstPort, Settings.LastPort - Settings.FirstPort + 1).Except(ports)];
         if (files.Version != 0) rooms.Stages = Stage.ReadAll(ServerTables.Load(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         players.Refused = static () => Console.Out.WriteLine(Unsaved);

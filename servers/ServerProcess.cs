@@ -34,7 +34,7 @@ public sealed class ServerProcess : IDisposable
         try
         {
             // Taking the ports is enough. If this program listened there, firewalls would ask the player about it as well as about the servers.
-            using TcpListener web = TcpListener.Create(OtherGame.FirstPort), files = TcpListener.Create(OtherGame.FirstPort + 1);
+            using TcpListener web = TcpListener.Create(Settings.FirstPort), files = TcpListener.Create(Settings.FirstPort + 1);
             web.Server.Bind(web.LocalEndpoint);
             files.Server.Bind(files.LocalEndpoint);
             return true;

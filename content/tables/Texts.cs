@@ -256,5 +256,5 @@ internal static class Texts
         new(TextIds.ThanksForSharing, "\nThank you for telling others!"),
     ];
 
-    private static string OpenPorts => $"If it happens again, the host's firewall and router have to let\nthe ports from {OtherGame.FirstPort} to {OtherGame.LastPort} through.";
+    private static string OpenPorts => $"If it happens again, the host's firewall and router have to let\nthe ports from {Settings.FirstPort} to {Settings.LastPort} through.";
 }

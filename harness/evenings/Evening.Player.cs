@@ -125,7 +125,7 @@ public sealed partial class Evening
         if (NetworkManager.isConnectedAct) GameWorld.CutOff();
         accounts.Forget();
         game.Start(isKilled: true);
-        Settings.AskHost = FindHost;
+        ThisGame.AskHost = FindHost;
     }
 
     /// <summary>Wherever he is, what the pages offer brings him into a match within a minute.</summary>

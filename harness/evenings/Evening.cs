@@ -65,7 +65,7 @@ public sealed partial class Evening : IDisposable
             player.User.tutorial_flg = 4095;
             player.GiveExp((int)UserLevelContainer.instance.Get(1 + random.Next(MostLevel)).need_total_exp, 0);
         });
-        Settings.AskHost = FindHost;
+        ThisGame.AskHost = FindHost;
         player = UserManager.instance.userId;
         accounts.Begin(player);
         company = new Company(game, faults);

@@ -41,7 +41,7 @@ public sealed class ScreenWalk : IDisposable
         int[] sides = [.. size.Split('x').Select(int.Parse)];
         Window.Open("Screens", sides[0], sides[1], offscreen: true);
         using var walk = new ScreenWalk(folder);
-        Settings.ChangeGame = static (_, _) => { }; // the title offers games with friends
+        OtherGame.Prepare = static (_, _) => { }; // the title offers games with friends
         if (only != "")
         {
             var roads = Array.FindAll(ScreenRoads.FromHome, road => road.Way.Any(press => press.Event.Contains(only)));

@@ -42,7 +42,7 @@ public sealed class LoginServer(World world, SocialServer social)
     private LoginReceiveData Login(LoginSendData request, Caller caller)
     {
         if (Maintenance is not null) return new() { res_code = (int)SvErr.Maintenance, res_str = Maintenance };
-        if (string.IsNullOrEmpty(request.uuid) || request.hash_token != LoginsvClient.GetHashToken(request.uuid))
+        if (string.IsNullOrEmpty(request.uuid) || request.hash_token != Tokens.GetHashToken(request.uuid))
             return new() { res_code = (int)SvErr.Login400Hash, res_str = "This device could not be checked." };
 
         var player = Find(request);

@@ -43,7 +43,7 @@ public sealed partial class SocialMethods
     public InheritCodeEnter2ReceiveData Answer(InheritCodeEnter2SendData request)
     {
         string code = (request.inherit_code ?? "").Trim().ToUpperInvariant(); // as it was issued, however the player types it
-        if (code == "" || request.token != LoginsvClient.GetAccountInheritToken(request.uuid, request.inherit_code))
+        if (code == "" || request.token != Tokens.GetAccountInheritToken(request.uuid, request.inherit_code))
             throw new Refusal(SvErr.InheritFailed, "The code could not be checked.");
         foreach (var known in world.Players.All)
         {

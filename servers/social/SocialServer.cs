@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Reflection;
 using proto;
 using Servers.Login;
@@ -12,6 +13,11 @@ namespace Servers.Social;
 public sealed class SocialServer(World world)
 {
     private static readonly Dictionary<string, MethodInfo> handlers = FindHandlers();
+
+    // Of all methods: one record of each bears its number.
+    private static readonly HashSet<string> names = [.. typeof(MethodAttribute).Assembly.GetTypes()
+        .Where(static record => record.IsDefined(typeof(MethodAttribute)))
+        .Select(static record => record.Name.Replace("SendData", "").Replace("ReceiveData", ""))];
 
     // Each session stands here twice: by the key of its next request, and by that of its last one.
     private readonly Dictionary<string, Session> sessions = [];
@@ -41,7 +47,7 @@ public sealed class SocialServer(World world)
     {
         int head = body.IndexOf('{');
         string key = head < 0 ? body : body[..head], json = head < 0 ? "{}" : body[head..];
-        if (Array.IndexOf(SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME, method) < 0 || method == "") return (404, "There is no such method.");
+        if (!names.Contains(method)) return (404, "There is no such method.");
 
         // These two come from players without a session.
         if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json, caller));

@@ -24,7 +24,7 @@ public static partial class GameUtility
         string url = OutGameSettings.instance == null ? "" : OutGameSettings.instance.privacyPolicyURL;
         if (url.StartsWith('/'))
         {
-            Settings.FindServers(); // on the title nobody may have logged in yet
+            ThisGame.FindServers(); // on the title nobody may have logged in yet
             string host = Settings.LoginAddress;
             url = new Uri(new Uri(host.Contains("://") ? host : "https://" + host), url).AbsoluteUri;
         }
@@ -34,7 +34,7 @@ public static partial class GameUtility
     /// <summary>Asks whether to quit. A host also reads that his friends have to leave with him, and isn't asked again.</summary>
     public static void OpenApplicationQuitConfirm(string message)
     {
-        bool isHost = Settings.IsHost;
+        bool isHost = ThisGame.IsHost;
         if (isHost) message += "\n\n" + TextIds.QuitEndsForFriends.text;
         PageManager.instance.Ask(isHost ? "SystemConfirm" : "SystemYesNo", message, TextIds.Quit.text, TextIds.Stay.text, isYes =>
         {

@@ -92,7 +92,7 @@ public sealed class DataSetUp : Component
     }
 
     // The player's own servers always answer, unless the files that they hand out are damaged.
-    private static int NotFetched => Settings.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData;
+    private static int NotFetched => ThisGame.IsGuest ? ErrorTextIds.NoAnswer : ErrorTextIds.UnreadableData;
 
     private static bool HasRoom(long size) => PlatformUtility.GetStorageFreeSize() > size + Reserve;
 

@@ -54,7 +54,7 @@ public partial class Main
     // Only the log gets technical texts, and the pages of other servers.
     private string Describe(long code, string text) => code switch
     {
-        0 => GetErrMessage(Settings.IsGuest ? ErrorTextIds.NoHost : ErrorTextIds.NoServer),
+        0 => GetErrMessage(ThisGame.IsGuest ? ErrorTextIds.NoHost : ErrorTextIds.NoServer),
         -1 or -2 => GetErrMessage(ErrorTextIds.UnreadableAnswer),
         >= 500 and <= 599 => string.Format(GetErrMessage(ErrorTextIds.ServerFault), code),
         _ when text is "" or ['<' or '{', ..] => string.Format(GetErrMessage(ErrorTextIds.Failed), $"Error {code}"),

@@ -15,23 +15,8 @@ public static partial class Settings
 
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    /// <summary>
-    /// Set for guests: reads where the host's servers are now. He may have restarted them at another address, so this is asked before
-    /// each log-in. Its values replace those of the settings.
-    /// </summary>
-    [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
-
-    /// <summary>Friends can join this game.</summary>
-    [SurvivesReset] public static bool IsHost;
-
-    /// <summary>The ADDRESS/CODE by which their programs do. Empty while this machine is in no network.</summary>
-    [SurvivesReset] public static string Invitation = "";
-
-    /// <summary>
-    /// Looks whether another game can be played, see <see cref="OtherGame"/>, and calls the second argument: with the reason if it can't,
-    /// else with null. The next reset then leads into that game. Null where the program has only one game.
-    /// </summary>
-    [SurvivesReset] public static Action<string, Action<string>> ChangeGame;
+    /// <summary>A hosted game is found at the first of these ports, and needs all of them.</summary>
+    public const int FirstPort = 24600, LastPort = 24641;
 
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =
@@ -72,9 +57,6 @@ public static partial class Settings
     {
         ["login-certificate"] = LoginCertificate, ["login-salt"] = LoginSalt, ["inherit-salt"] = InheritSalt,
     };
-
-    /// <summary>The servers are another player's.</summary>
-    public static bool IsGuest => AskHost is not null;
 
     /// <summary>The key by which the player's account and preferences are encrypted on this device.</summary>
     public static string CipherKey => Get("cipher-key");
@@ -129,11 +111,10 @@ public static partial class Settings
         }
     }
 
-    /// <summary>To be called before the login server is asked for anything.</summary>
-    public static void FindServers()
+    /// <summary>Takes over what the host of the game has told, see <see cref="ForGuests"/>.</summary>
+    public static void Take(System.Collections.Generic.Dictionary<string, string> told)
     {
-        foreach (var (name, value) in AskHost?.Invoke() ?? []) Values[name] = value;
-        TrustedServers.KnownHash = LoginCertificate;
+        foreach (var (name, value) in told) Values[name] = value;
     }
 
     private static string Get(string name) => Values.TryGetValue(name, out string value) ? value : "";

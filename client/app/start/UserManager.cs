@@ -171,7 +171,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
 
     private void Gatein(Action<string> next, Action<bool> failedCallback)
     {
-        Settings.FindServers();
+        ThisGame.FindServers();
         Kyv.HttpClient.instance.acceptCompressEnable = true;
         string uuid = PlayerPrefsWrapper.GetUuid();
         if (uuid.Length == 0) PlayerPrefsWrapper.InitUUID(out uuid);

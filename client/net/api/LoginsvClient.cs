@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using proto;
 
 namespace Kyv;
@@ -89,7 +88,7 @@ public class LoginsvClient
             token = PlayerPrefsWrapper.GetPushToken(),
             cl_ver = AppInfo.Version,
             os_ver = DeviceInfo.OperatingSystem,
-            hash_token = GetHashToken(uuid),
+            hash_token = Tokens.GetHashToken(uuid),
             id = loginId,
             pw = password,
             auth_code = AuthCode.Get(),
@@ -109,7 +108,7 @@ public class LoginsvClient
     {
         if (!gateined) return false;
         DirectSocialsvInit(); // a login that was refused has ended it
-        var request = new InheritCodeEnter2SendData { inherit_code = inheritCode, token = GetAccountInheritToken(uuid, inheritCode), uuid = uuid };
+        var request = new InheritCodeEnter2SendData { inherit_code = inheritCode, token = Tokens.GetAccountInheritToken(uuid, inheritCode), uuid = uuid };
         if (SocialsvProtoGen.Send(request, Received, Refused(callback)) < 0) NotSent(callback);
         return true;
 
@@ -132,18 +131,12 @@ public class LoginsvClient
         DirectSocialsvFinal();
     }
 
-    public static string GetHashToken(string uuid) => Digest(uuid + Settings.LoginSalt);
-
-    public static string GetAccountInheritToken(string uuid, string code) => Digest($"code={code}.uuid={uuid}.{Settings.InheritSalt}");
-
     /// <summary>A refusal must never look like success, whatever code the server gave it.</summary>
     internal static RecvWarningCallback Refused(Action<int, string> callback) => (code, text) =>
     {
         callback?.Invoke(code < 0 ? (int)code : (int)SvErr.Generic, text);
         return false;
     };
-
-    private static string Digest(string text) => Convert.ToBase64String(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
 
     private int ProtoSendCall(string json, LoginsvProtoGen.LOGINSV_PROTO_METHOD_DEF id, HttpClient.RecvFunc done)
     {

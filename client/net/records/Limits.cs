@@ -17,6 +17,9 @@ public static class Limits
     /// <summary>Seconds from the start of a match to its end.</summary>
     public const int MatchLength = 300;
 
+    /// <summary>More nobody can carry in a match.</summary>
+    public const int ItemSlots = 8, CapsuleSlots = 2;
+
     /// <summary>Pockets that everybody has in a match on top of those of his character.</summary>
     public const int ExtraPockets = 2;
 

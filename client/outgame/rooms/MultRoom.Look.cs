@@ -60,7 +60,7 @@ public partial class MultRoom
         }
         ShowStartButton();
         UpdateMatchingWaitTime();
-        txt_Invitation.Content = Settings.Invitation != "" ? Settings.Invitation : TextIds.NoNetwork.text;
+        txt_Invitation.Content = ThisGame.Invitation != "" ? ThisGame.Invitation : TextIds.NoNetwork.text;
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5");
@@ -94,7 +94,7 @@ public partial class MultRoom
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
         go_HostFirst.ActiveSelf = OtherGame.MayHost;
-        go_Invitation.ActiveSelf = Settings.IsHost;
+        go_Invitation.ActiveSelf = ThisGame.IsHost;
     }
 
     private void ShowStartButton()

@@ -77,7 +77,7 @@ public sealed partial class MultRoom : Page
                 Share.Show(txt_Password.Content);
                 break;
             case CopyInvitationEvent:
-                Share.Show(Settings.Invitation);
+                Share.Show(ThisGame.Invitation);
                 break;
             case JoinBotDebugEvent:
                 Run(JoinBot());

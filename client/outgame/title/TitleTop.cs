@@ -149,7 +149,7 @@ public sealed partial class TitleTop : Page
                 Run(CheckPushService());
                 break;
             case CopyInvitationEvent:
-                Share.Show(Settings.Invitation);
+                Share.Show(ThisGame.Invitation);
                 break;
             case ToAccountInheritBeforeEvent:
                 ToAccountInherit();
@@ -186,13 +186,13 @@ public sealed partial class TitleTop : Page
 
     private void ShowGame()
     {
-        bool isWithFriends = Settings.IsHost || Settings.IsGuest, mayChange = Settings.ChangeGame is not null;
-        go_Together.ActiveSelf = mayChange && !Settings.IsHost;
+        bool isWithFriends = ThisGame.IsHost || ThisGame.IsGuest, mayChange = OtherGame.Prepare is not null;
+        go_Together.ActiveSelf = mayChange && !ThisGame.IsHost;
         go_TogetherNote.ActiveSelf = isWithFriends;
-        go_CopyInvitation.ActiveSelf = Settings.Invitation != "";
+        go_CopyInvitation.ActiveSelf = ThisGame.Invitation != "";
         go_OwnGame.ActiveSelf = isWithFriends && mayChange;
-        txt_TogetherNote.Content = GetString(Settings.IsGuest ? "GUEST" : Settings.Invitation == "" ? "HOST_ALONE" : "HOST", Settings.Invitation);
-        txt_OwnGame.Content = GetString(Settings.IsHost ? "STOP_HOSTING" : "OWN_GAME");
+        txt_TogetherNote.Content = GetString(ThisGame.IsGuest ? "GUEST" : ThisGame.Invitation == "" ? "HOST_ALONE" : "HOST", ThisGame.Invitation);
+        txt_OwnGame.Content = GetString(ThisGame.IsHost ? "STOP_HOSTING" : "OWN_GAME");
     }
 
     private void InitUI()

@@ -15,7 +15,7 @@ public sealed class FailureTests : IDisposable
     public void TheMessageLeadsToTheTitle(bool isGuest, string reason)
     {
         BeginAtHome();
-        if (isGuest) Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
+        if (isGuest) ThisGame.AskHost = () => new() { ["login-address"] = game.Servers.Address };
         Fail();
         Assert.Contains(reason, PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
         game.Faults.Spoil = null;

@@ -61,7 +61,7 @@ public sealed class FirstStartTests : IDisposable
     [Fact]
     public void AGuestWhoGetsNoFilesReadsThatNobodyAnswers()
     {
-        Settings.AskHost = static () => [];
+        ThisGame.AskHost = static () => [];
         Agree();
         game.FileFaults.Spoil = static _ => Faults.Missing;
         GameWorld.Tap(TitleTop.AutoLoginEvent);

@@ -1,5 +1,6 @@
 using System.IO;
 using Kyv;
+using proto;
 
 namespace ClientTests.App;
 
@@ -116,7 +117,7 @@ public class PreferencesTests : TestWorld
     {
         const string uuid = "00000000-0000-0000-0000-000000000001";
         Settings.Load(["--login-salt=abcdefghijkl", "--inherit-salt=0123456789"]);
-        Assert.Equal("lZ/vzs7zWN0xHPbas6wPScFnPYU=", LoginsvClient.GetHashToken(uuid));
-        Assert.Equal("GyeVWzFLfJncWFRdjGss4RnRG1g=", LoginsvClient.GetAccountInheritToken(uuid, "AB12CD"));
+        Assert.Equal("lZ/vzs7zWN0xHPbas6wPScFnPYU=", Tokens.GetHashToken(uuid));
+        Assert.Equal("GyeVWzFLfJncWFRdjGss4RnRG1g=", Tokens.GetAccountInheritToken(uuid, "AB12CD"));
     }
 }

@@ -102,7 +102,7 @@ public sealed class TitleTests : IDisposable
     public void AGuestFindsHisHostWhereverThatHasStartedAgain()
     {
         string host = "http://127.0.0.1:1/";
-        Settings.AskHost = () => new() { ["login-address"] = host };
+        ThisGame.AskHost = () => new() { ["login-address"] = host };
         Begin();
         Answer("SystemMessage", PageEvent.Ok); // nobody is there
         Reach("TitleTop");
@@ -117,9 +117,9 @@ public sealed class TitleTests : IDisposable
     public void TheTitleOfAGameWithFriendsLeadsToTheOwnOne(bool isGuest, string note, string label)
     {
         string next = null;
-        Settings.ChangeGame = (wanted, _) => next = wanted;
-        if (isGuest) Settings.AskHost = static () => [];
-        else (Settings.IsHost, Settings.Invitation) = (true, note.Contains('/') ? note : "");
+        OtherGame.Prepare = (wanted, _) => next = wanted;
+        if (isGuest) ThisGame.AskHost = static () => [];
+        else (ThisGame.IsHost, ThisGame.Invitation) = (true, note.Contains('/') ? note : "");
         Reach("TitleTop");
         var title = PageManager.instance.normalContext.FindPage<TitleTop>();
         Assert.Contains(note, title.txt_TogetherNote.Content);
@@ -133,7 +133,7 @@ public sealed class TitleTests : IDisposable
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
-        Settings.ChangeGame = (game, onAnswer) =>
+        OtherGame.Prepare = (game, onAnswer) =>
         {
             started = game;
             onAnswer(game.Contains("WRONG") ? "There is no such game." : null);
@@ -156,7 +156,7 @@ public sealed class TitleTests : IDisposable
 
         // He comes back another day.
         game.Start();
-        Settings.ChangeGame = static (_, _) => { };
+        OtherGame.Prepare = static (_, _) => { };
         Reach("TitleTop");
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
@@ -170,7 +170,7 @@ public sealed class TitleTests : IDisposable
         BeginAtHome("Maren");
         game.Start();
         string own = Engine.Files.PrivateFolder;
-        Settings.ChangeGame = (wanted, onAnswer) =>
+        OtherGame.Prepare = (wanted, onAnswer) =>
         {
             Reset.Between = Enter(wanted == OtherGame.Own);
             onAnswer(null);
@@ -179,10 +179,10 @@ public sealed class TitleTests : IDisposable
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
         Take(Together.JoinEvent);
-        Until(static () => Settings.IsGuest && TopPage == "TitleTop", "the friend's game");
+        Until(static () => ThisGame.IsGuest && TopPage == "TitleTop", "the friend's game");
         Assert.Equal("", PlayerPrefsWrapper.GetUserName());
         Take(TitleTop.ChangeGameEvent);
-        Until(static () => !Settings.IsGuest, "the way back");
+        Until(static () => !ThisGame.IsGuest, "the way back");
         ReachHome();
         Assert.Equal("Maren", UserManager.instance.userName);
 
@@ -192,7 +192,7 @@ public sealed class TitleTests : IDisposable
             Preferences.Save();
             yield return null;
             Engine.Files.PrivateFolder = isOwn ? own : own + "/friend";
-            Settings.AskHost = isOwn ? null : () => new() { ["login-address"] = game.Servers.Address };
+            ThisGame.AskHost = isOwn ? null : () => new() { ["login-address"] = game.Servers.Address };
         }
     }
 

@@ -439,7 +439,7 @@ public class PlayerTests : IDisposable
         {
             var caller = new global::Servers.Caller(System.Net.IPAddress.Parse(address), address);
             lock (global::Servers.Program.Work)
-                return Enumerable.Range(0, 20).Select(i => new LoginSendData { uuid = address + i, hash_token = Kyv.LoginsvClient.GetHashToken(address + i) })
+                return Enumerable.Range(0, 20).Select(i => new LoginSendData { uuid = address + i, hash_token = Tokens.GetHashToken(address + i) })
                     .Count(request => Json.Read<LoginReceiveData>(servers.Servers.Login.Answer("login", Json.Write(request), caller)).res_code == (int)SvErr.LoginNewAccount);
         }
     }

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>What a player carries: items, a weapon, capsules.</summary>
 public class Inventory
 {
-    public const int itemSlotMax = 8;
-    public const int capsuleSlotMax = 2;
+    public const int itemSlotMax = Limits.ItemSlots;
+    public const int capsuleSlotMax = Limits.CapsuleSlots;
 
     public readonly ItemSlot[] itemSlots = new ItemSlot[itemSlotMax];
     public readonly ItemSlot weapon = new();

@@ -10,7 +10,7 @@ public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = fals
 /// <summary>A player or bot in a match, as the server knows him.</summary>
 internal sealed class MatchPlayer
 {
-    public const int InventorySlots = Game.Inventory.itemSlotMax, CapsuleSlots = Game.Inventory.capsuleSlotMax;
+    public const int InventorySlots = Limits.ItemSlots, CapsuleSlots = Limits.CapsuleSlots;
 
     public readonly UserRoomSvInfo User;
     public readonly int Index;
