@@ -45,7 +45,7 @@ public class TableReading
     // All tables beside dictionaries of all their rows, each with texts of its own, as a reader of files would make them.
     private static void CompareMemory()
     {
-        var tables = typeof(ItemContainer).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute)))
+        var tables = new[] { typeof(ItemContainer), typeof(StringContainer) }.SelectMany(one => one.Assembly.GetTypes()).Where(type => type.IsDefined(typeof(TableAttribute)))
             .Select(type => type.GetProperty("instance").GetValue(null)).OfType<KeyColumnContainerBase>().ToList();
         var rows = typeof(MasterData).Assembly.GetTypes().Select(type => type.GetField("Rows")?.GetValue(null)).OfType<Array>().ToList();
 

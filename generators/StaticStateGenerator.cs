@@ -11,7 +11,7 @@ namespace Generators;
 public sealed class StaticStateGenerator : IIncrementalGenerator
 {
     /// <summary>The classes that reset all static fields of their project: a static partial method ResetFields is written for them.</summary>
-    private static readonly string[] registers = ["Engine.EngineState", "Quoll.FrameworkState", "Game.StaticState"];
+    private static readonly string[] registers = ["Engine.EngineState", "Quoll.FrameworkState", "Game.SharedState", "Game.StaticState"];
 
     /// <summary>The fields that one declaration of a type has, as code that can stand in another part of that type.</summary>
     private sealed record Part(string File, string Text, string Call);

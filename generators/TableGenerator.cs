@@ -51,13 +51,13 @@ public sealed class TableGenerator : IIncrementalGenerator
                 public void _SetInstance()
                 {
                     instance = this;
-                    Game.StaticState.Clearing += _ClearInstance;
+                    Game.SharedState.Clearing += _ClearInstance;
                 }
 
                 public void _ClearInstance()
                 {
                     if (ReferenceEquals(instance, this)) instance = null;
-                    Game.StaticState.Clearing -= _ClearInstance;
+                    Game.SharedState.Clearing -= _ClearInstance;
                 }
             {{(IsGrouped ? Grouped() : Plain())}}
             }

@@ -12,8 +12,8 @@ using Servers.Rooms;
 namespace Servers;
 
 /// <summary>
-/// The stand-in servers. They use the client's packets, records and tables, whose pools know one thread only: so they run in
-/// a process of their own, and there all work is done under one lock.
+/// The stand-in servers. Packets and tables, which they share with the client, know one thread only: so they run in a process of their
+/// own, and there all work is done under one lock.
 /// </summary>
 public static class Program
 {

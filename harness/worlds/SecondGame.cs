@@ -70,7 +70,7 @@ public sealed class SecondGame : IDisposable
     /// <summary>Loads the game again; libraries and .NET are shared.</summary>
     private sealed class OwnAssemblies() : AssemblyLoadContext(nameof(SecondGame))
     {
-        private static readonly string[] names = ["Engine", "Framework", "Client", "Content", "Servers", "Harness"];
+        private static readonly string[] names = ["Engine", "Framework", "Shared", "Client", "Content", "Servers", "Harness"];
 
         protected override Assembly Load(AssemblyName name) =>
             names.Contains(name.Name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;

@@ -14,8 +14,8 @@ public sealed class ServerTables
     public IEnumerable<EngineObject> All => byAddress.Values;
 
     /// <summary>
-    /// Reads all tables of the newest content in a folder. Tables that belong to no stage become the instances of their classes, as in
-    /// the game.
+    /// Reads the tables of the newest content in a folder, but for those that only the client has a class for. Tables that belong to no
+    /// stage become the instances of their classes, as in the game.
     /// </summary>
     public static ServerTables Load(string folder)
     {
@@ -24,8 +24,7 @@ public sealed class ServerTables
         string platform = AssetBundleUtility.GetActivePlatformName();
         var catalogueName = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
         var cataloguePath = new AssetPath(AssetLoadManager.ManifestCategoryNameBase, catalogueName, AsciiString.empty);
-        var catalogue = (AssetBundleManifestInfo?)Read(cataloguePath, catalogueName, Find($"{platform}/{FileServer.VersionIn(folder)}"))
-            ?? throw new InvalidDataException($"There is no content in {folder}.");
+        var catalogue = (AssetBundleManifestInfo)Read(cataloguePath, catalogueName, $"{platform}/{FileServer.VersionIn(folder)}")!;
 
         AsciiString name = default, fileName = default;
         for (var file = catalogue.data.begin; file.isValid; file = file.next)
@@ -35,25 +34,23 @@ public sealed class ServerTables
             if (!address.Contains("/container/") && !address.Contains("_location/")) continue;
             fileName.Clear();
             file.GetFileName(ref fileName);
-            tables.byAddress[address] = Read(new AssetPath(name), fileName, Find($"{platform}/{fileName}"))
-                ?? throw new InvalidDataException($"{address} can't be read.");
+            if (Read(new AssetPath(name), fileName, $"{platform}/{fileName}") is { } table) tables.byAddress[address] = table;
         }
         return tables;
 
-        byte[]? Find(string file) => Array.Find(Array.ConvertAll(places, place => $"{place}/{file}"), Files.Exists) is { } path ? Files.Read(path) : null;
+        EngineObject? Read(in AssetPath path, in AsciiString fileName, string file)
+        {
+            byte[]? bytes = Array.Find(Array.ConvertAll(places, place => $"{place}/{file}"), Files.Exists) is { } found ? Files.Read(found) : null;
+            if (bytes is null || AssetLoadManager.LoadBundle(path, fileName, bytes) is not { } bundle) throw new InvalidDataException($"{file} in {folder} can't be read.");
+            var asset = bundle.LoadAll().FirstOrDefault();
+            bundle.Unload(destroyLoaded: false);
+            if (asset is ISingletonAsset table) table._SetInstance();
+            return asset;
+        }
     }
 
     public bool Has(string address) => byAddress.ContainsKey(address);
 
     /// <summary>The table of a stage, by its address.</summary>
     public T Get<T>(string address) where T : KeyColumnContainerBase => (T)byAddress[address];
-
-    private static EngineObject? Read(in AssetPath path, in AsciiString fileName, byte[]? bytes)
-    {
-        if (bytes is null || AssetLoadManager.LoadBundle(path, fileName, bytes) is not { } bundle) return null;
-        var asset = bundle.LoadAll().FirstOrDefault();
-        bundle.Unload(destroyLoaded: false);
-        if (asset is ISingletonAsset table) table._SetInstance();
-        return asset;
-    }
 }

@@ -8,16 +8,12 @@ namespace Game;
 /// </summary>
 public static partial class StaticState
 {
-    /// <summary>Raised once at the next reset. Generic and generated classes, which the generator can't see, clear themselves here.</summary>
-    public static event Action Clearing;
-
     /// <param name="isNewProcess">For tests: also resets fields marked <see cref="SurvivesResetAttribute"/>.</param>
     public static void Reset(bool isNewProcess = false)
     {
-        FrameworkState.Reset(isNewProcess);
+        SharedState.Reset(isNewProcess);
         LoginsvProtoGen.ClearHooks();
         SocialsvProtoGen.ClearHooks();
-        Clearing?.Invoke();
         ResetFields(isNewProcess);
     }
 

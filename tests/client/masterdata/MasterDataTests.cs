@@ -20,7 +20,7 @@ public sealed class MasterDataTests : IDisposable
         world.Loader.Add<ContainerLoader>();
         world.Finish();
 
-        var tables = typeof(ItemContainer).Assembly.GetTypes()
+        var tables = new[] { typeof(ItemContainer), typeof(StringContainer) }.SelectMany(static one => one.Assembly.GetTypes())
             .Where(type => type.IsDefined(typeof(TableAttribute), false) && !type.Name.EndsWith("LocationContainer"))
             .Except([typeof(Mission), typeof(MissionGroupContainer), typeof(ItemCrateContainer)]).ToList();
         Assert.Contains(typeof(GimmickContainer), tables);

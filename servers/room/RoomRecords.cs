@@ -1,4 +1,5 @@
-// What the social server and the room servers tell each other; no method of the client carries these.
+// What the social server and the room servers tell each other. Their names are given, as those of all records.
+#nullable disable
 namespace proto;
 
 /// <summary>Orders a room.</summary>

@@ -6,7 +6,7 @@ public readonly record struct TextId(string group, int key)
     public string text => StringContainer.GetText(group, key);
 }
 
-/// <summary>Texts that code shows one by one. Others are chosen by a number: see <see cref="MessageIds"/> and its neighbours.</summary>
+/// <summary>Texts that code shows one by one. Others are chosen by a number, such as <see cref="MessageIds"/>.</summary>
 public static class TextIds
 {
     public static readonly TextId PlainQuestion = new("common", 100);
