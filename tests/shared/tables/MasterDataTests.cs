@@ -2,7 +2,7 @@ using Game.Content;
 using Servers;
 using Servers.Players;
 
-namespace ClientTests.Masterdata;
+namespace SharedTests.Tables;
 
 /// <summary>The packed tables of the game load, and every id in them exists in the table that it refers to.</summary>
 public sealed class MasterDataTests : IDisposable

@@ -2,7 +2,7 @@ using System.Buffers;
 using Kyv;
 using MessagePack;
 
-namespace ClientTests.Net;
+namespace SharedTests.Packets;
 
 /// <summary>Packets byte for byte, as the rooms write and expect them.</summary>
 public sealed class PacketFormTests
@@ -84,7 +84,7 @@ public sealed class PacketFormTests
     [MemberData(nameof(SignedForms))]
     public void SignedNumberTakesItsShortestSignedForm(long value, string hex)
     {
-        var packet = new TestMsgPackGen.Numbers { longs = { value } };
+        var packet = new NumbersMsgPackGen.Numbers { longs = { value } };
         Assert.Contains("91" + hex, Convert.ToHexString(Write(packet)));
         AssertReadsBack(packet);
     }
@@ -92,7 +92,7 @@ public sealed class PacketFormTests
     [Fact]
     public void EveryTypeOfFieldComesBack()
     {
-        var packet = new TestMsgPackGen.Numbers
+        var packet = new NumbersMsgPackGen.Numbers
         {
             int8 = -128, int16 = -300, int32 = 70000, int64 = 1L << 50, uint8 = 200, uint32 = 4000000000, flag = true,
             list = { 1, 300 }, longs = { -5 }, record = { transform = { pos = new(1, 2, 3), rotation = 90 }, timestamp = 5 },
@@ -108,17 +108,17 @@ public sealed class PacketFormTests
     [Fact]
     public void PooledPacketIsCleanAndReadsOnlyNewItems()
     {
-        var packet = TestMsgPackGen.Numbers.Get();
+        var packet = NumbersMsgPackGen.Numbers.Get();
         packet.list.Add(7, 5);
         packet.text = "old";
         packet.record.timestamp = 3;
         packet.Release();
 
-        packet = TestMsgPackGen.Numbers.Get();
-        Assert.Equal(new TestMsgPackGen.Numbers().ToString(), packet.ToString());
+        packet = NumbersMsgPackGen.Numbers.Get();
+        Assert.Equal(new NumbersMsgPackGen.Numbers().ToString(), packet.ToString());
 
         packet.list.Add(7, 5);
-        var reader = new MessagePackReader(Write(new TestMsgPackGen.Numbers { list = { 1, 2, 3 } }));
+        var reader = new MessagePackReader(Write(new NumbersMsgPackGen.Numbers { list = { 1, 2, 3 } }));
         packet.UnpackFromMessage(ref reader);
         Assert.Equal([1, 2, 3], packet.list);
     }

@@ -1,4 +1,4 @@
-namespace ClientTests.Net;
+namespace SharedTests;
 
 public class MaskTests
 {

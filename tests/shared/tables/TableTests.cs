@@ -1,7 +1,7 @@
 using System.Text;
 using Game.Content;
 
-namespace ClientTests.Masterdata;
+namespace SharedTests.Tables;
 
 [Table]
 public partial class CampContainer : IntKeyColumnContainerBase
