@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Makes the class the base of the handlers of a family: the generator gives it an <c>OnRecv…</c> for each packet.</summary>
+/// <summary>
+/// Makes the class the base of the handlers of a family: the generator gives it an <c>OnRecv…</c> for each packet. One that returns false
+/// leaves the packet queued.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class HandlerOfAttribute(Type family) : Attribute
 {
