@@ -72,15 +72,20 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void ADisguiseLastsUntilHeStrikes()
+    public void ADisguiseLastsUntilABlowHasHit()
     {
         var game = Game(SkillIds.Disguise);
         game.Wait(45);
         game.MeetAt(Vector3.Zero, -1, 2);
         Use(game);
         Assert.Equal(("Player -1", -1), (game.Player(2).name, game.Player(2).disguise_userid));
-        Assert.True(game.Is(2, PlayerState.Disguise));
-        game.Swing(2);
+        game.Swing(2, () =>
+        {
+            game.Wait(0.2);
+            game.HitPlayer(2, -1);
+        }, wait: 0);
+        Assert.True(game.Player(-1).hp < 120 && game.Is(2, PlayerState.Disguise)); // bots judge a blow by how he looks at that moment
+        game.Wait(0.2);
         Assert.Equal(("Player 2", 0), (game.Player(2).name, game.Player(2).disguise_userid));
         Assert.False(game.Is(2, PlayerState.Disguise));
     }

@@ -50,7 +50,6 @@ internal sealed partial class Fights(Match match)
         match.Clients.SendAbout(player, notice, except: match.Clients.Of(player));
 
         if (!isBlow) return;
-        match.Buffs.End(player, BuffParamType.StatusDisguise);
         float yaw = float.IsFinite(from.rotation) ? from.rotation : player.Yaw;
         if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from.pos, yaw, bow.bullet_speed);
         else swings[player.Index].IsForThing = FindTarget(player, yaw, ArmLength, isArrow: false).IsThing;
@@ -80,6 +79,7 @@ internal sealed partial class Fights(Match match)
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
         if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
         if (match.Health.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause) && !HasStruck(victim, attacker)) match.Hints.OnFirstBlow(attacker);
+        match.Buffs.End(attacker, BuffParamType.StatusDisguise); // only now: it would break off his swing, and witnesses should blame the one he looks like
     }
 
     /// <summary>The damage to a player or the raft. A person who is the psychopath does more, because he is alone against bots.</summary>

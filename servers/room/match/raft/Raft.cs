@@ -100,6 +100,7 @@ internal sealed class Raft
         notice.cause_type = blow.Cause.Type;
         notice.cause_id = blow.Cause.Id;
         match.Clients.SendToAll(PacketOwner.Raft, notice);
+        match.Buffs.End(attacker, BuffParamType.StatusDisguise);
         SendState();
     }
 
