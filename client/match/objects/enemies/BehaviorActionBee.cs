@@ -2,7 +2,7 @@ using static Game.CharacterObject;
 
 namespace Game;
 
-/// <summary>A bee goes on flying at its victim while it stings.</summary>
+/// <summary>Between two stings a bee goes on flying at its victim.</summary>
 public class BehaviorActionBee(EnemyModelBase self) : EnemyBehaviorActionBase(self)
 {
     private const string attackState = "attackStateValue";
