@@ -5,8 +5,6 @@ internal static class EnemyViews
 {
     public static readonly EnemyViewContainer.Row[] Rows =
     [
-        new(EnemyViewIds.Narrow, 60),
-        new(EnemyViewIds.Wide, 110),
-        new(EnemyViewIds.Around, 170),
+        new(EnemyViewIds.Ahead, 110),
     ];
 }

@@ -11,8 +11,8 @@ public partial class EnemyContainer : IntKeyColumnContainerBase
         bool isDanger,                      // nothing asks for it
         float walkSpeed,
         float runSpeed,
-        int viewID = 0,                     // how it sees if its field moves with it; 0: all round
-        int activateViewID = 0,             // and while it chases somebody
+        int viewID = 0,                     // how widely it sees if its watched area goes with it; 0: all round
+        int activateViewID = 0,             // and while it has somebody in sight
         bool isValidAttack = false,
         float attackInterval = 0,
         bool isTargetLock = false);

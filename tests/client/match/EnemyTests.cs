@@ -102,6 +102,21 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARabbitDoesntSeeWhoComesFromBehindBeforeItIsStruck(bool isStruck)
+    {
+        var enemy = Wake(EnemyIds.Rabbit, 907, hp: 8);
+        self.chara._position = enemy._position - enemy._forward * 1.5f;
+        MatchWorld.Wait(0.2f);
+        Assert.False(enemy.isTargetCharacter);
+        if (isStruck) manager.RecvEnemyDamage(907, 3, 5, DamageCauseType.Player, self.id);
+        else self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) > 5, "the rabbit to get away"); // it sees him also as it runs
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnAnimalThatAnotherClientMovesWalksOnWhenNobodyIsInSightHere(bool isOnItsWay)

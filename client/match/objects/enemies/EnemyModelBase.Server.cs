@@ -131,5 +131,7 @@ public partial class EnemyModelBase
         var attacker = causeId > 0 && causeType is DamageCauseType.Enemy or DamageCauseType.Player ? FindTarget(causeId, causeType == DamageCauseType.Player) : null;
         var direction = attacker == null ? Vector3.Zero : Vectors.Normalize(attacker.Position - _position);
         EffectManager.instance.PlayOneShot(_position + direction * hitEffectDistance, InGameSettingsManager.instance.gameSetting.hitEffectName);
+        // It looks round for who has struck it from behind.
+        if (direction != Vector3.Zero && !isTargetCharacter && !status.isDead) _rotation = Rotation3.Look(direction with { Y = 0 });
     }
 }
