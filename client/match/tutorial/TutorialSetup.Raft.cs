@@ -40,6 +40,7 @@ public partial class TutorialSetup
         int old = repairRateValue;
         SetRepairRate(rate);
         if (rate == 100 && raft != null) raft.ChangeState(FacilityState.Complete);
+        GameUtility.PlaySE2D(SOUND_ID.SE_ShipRepair);
         Finish(old == 0 ? TutorialState.Repair : TutorialState.Escape);
         OnRepair?.Invoke(rate, rate - old);
     }

@@ -66,6 +66,7 @@ public partial class TutorialTop
             repairPointText.Content = change.ToString("+0;-0;-0");
             if (isPractice) repairPointText.Color = psychopathTextColor;
             repairPointTween.PlayTweens();
+            GameUtility.PlaySE2D(SOUND_ID.SE_AttackShip);
         }
         isOnRepairDirectionRepair = false;
         oldRepairRate = stage.repairRateValue;

@@ -60,9 +60,7 @@ public partial class TutorialTop
             striker.OnUpdateAttactState(false, 0);
             yield return Wait.Seconds(0.18f); // the blow lands
             rescuePlayerData.transform.rotation = 180;
-            (rescuePlayerData.hp, rescuePlayerData.state) = (0, down);
-            Apply(otherPlayer);
-            otherPlayer.chara.deadGauge.Hide();
+            Fell(otherPlayer, psychoPlayer.id);
             yield return _Flee();
         }
         stage.NextState();
@@ -120,11 +118,7 @@ public partial class TutorialTop
     private void OnHitPsychopath(int userId, PlayerMsgPackGen.RecvDamage damage)
     {
         if (!hasCast || userId != psychoPlayerData.userid || psychoPlayerData.hp <= 0 || !stage.Begin(TutorialState.PsychopathAttack)) return;
-        psychoPlayerData.hp = damage.remain_hp;
-        psychoPlayerData.state = damage.remain_hp <= 0 ? down : 0;
-        Apply(psychoPlayer);
-        // Nobody is to help her up.
-        psychoPlayer.chara.deadGauge.Hide();
+        Fell(psychoPlayer, damage.cause_id);
         Run(_GoOnAfter(TutorialState.PsychopathAttack));
     }
 
@@ -143,6 +137,15 @@ public partial class TutorialTop
         player.data = data;
         if (InGameSettingsManager.instance.playerObject.playerColors is [.., var color]) player.chara.SetPlayerColor(color);
         player.SetupData(data, null, null);
+    }
+
+    /// <summary>Strikes somebody down at once. The ring that asks for help stays hidden.</summary>
+    private static void Fell(PlayerManager.PlayerInfo victim, int attackerId)
+    {
+        InGameManager.instance.RecvPlayerDamage(victim.id, new PlayerMsgPackGen.RecvDamage { damage = victim.data.hp, cause_type = DamageCauseType.Player, cause_id = attackerId });
+        victim.data.state = down;
+        Apply(victim);
+        victim.chara.deadGauge.Hide();
     }
 
     private static void Apply(PlayerManager.PlayerInfo player) => player.OnUpdatePlayerData(player.data, isMove: true);

@@ -1,5 +1,7 @@
+using System.Reflection;
 using Servers.Players;
 using static Harness.GameWorld;
+using SoundLog = ClientTests.Match.WholeMatchTests.SoundLog;
 using State = Game.TutorialSetup.TutorialState;
 
 namespace ClientTests.OutGame;
@@ -23,9 +25,14 @@ public sealed class TutorialTests : IDisposable
     {
         this.closesWindows = closesWindows;
         Enter();
+        var sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
+        (sounds.Inner, SoundManagerBase.controller) = (SoundManagerBase.controller, (ISoundController)(object)sounds);
         float start = Time.Now;
         PlayTo(State.End);
         Assert.InRange(Time.Now - start, 20, 240);
+        // In a match they come with the server's answers.
+        Assert.Contains("se_shiprepair", sounds.Heard);
+        Assert.Contains("se_hitplayernoweapon", sounds.Heard);
         ReachHome();
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
     }
