@@ -14,7 +14,7 @@ public sealed partial class Help : Page
 
     [Saved] public ImageEx img_Img;
 
-    /// <summary>The arrows, and the parts for a single topic.</summary>
+    /// <summary>The arrows, and a sign over a topic that the player sees for the first time.</summary>
     [Saved] public SceneObject go_PageRoot, go_OneShotRoot;
 
     [Saved] public ButtonEx btn_ToPractice;
@@ -65,9 +65,9 @@ public sealed partial class Help : Page
 
         txt_R.Content = pageMax.ToString();
         img_Img.Enabled = false;
-        go_OneShotRoot.ActiveSelf = callTipsType != TipsType.ALL;
+        go_OneShotRoot.ActiveSelf = callTipsType != TipsType.ALL && !isNoSave;
         go_PageRoot.ActiveSelf = pageMax > 1;
-        if (callTipsType != TipsType.ALL && !isNoSave) SaveAsSeen();
+        if (go_OneShotRoot.ActiveSelf) SaveAsSeen();
         UpdateUI();
         return base.OnInitialize(ev);
     }
