@@ -15,7 +15,7 @@ public sealed class HomeStage : ContentPart
     private static readonly Spot[] spots =
     [
         new(0, new(-0.9f, 0.3f), 70, "sit"), new(0, new(0.9f, 0.4f), -80, "idle"), new(0, new(0.1f, 1.1f), 175, "idle"),
-        new(1, new(-0.9f, 0.5f), 60, "idle"), new(1, new(0.9f, 0.6f), -60, "use_item"),
+        new(1, new(-0.9f, 0.5f), 60, "idle"), new(1, new(0.9f, 0.6f), -60, "idle"),
         new(2, new(-1.1f, 0.9f), 30, "idle"), new(2, new(1.1f, 0.9f), -40, "sit"),
         new(3, new(-0.9f, 0.6f), 60, "gacha"), new(3, new(0.9f, 0.7f), -60, "idle"),
         new(4, new(-0.9f, 0.7f), 40, "idle"), new(4, new(0.9f, 0.8f), -40, "idle"),

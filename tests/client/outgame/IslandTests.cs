@@ -1,3 +1,4 @@
+using Game.Content;
 using Servers.Players;
 using static Harness.GameWorld;
 
@@ -72,6 +73,8 @@ public sealed class IslandTests : IDisposable
         Take(PageEvent.Ok);
         Reach("MyIslandTop");
         Assert.Equal("Dig a well", Name);
+        // Whoever stands beside a building keeps moving.
+        Assert.All(MyIsland.instance.peoplePoints, static spot => Assert.True(FigureMotions.All.Layers[0].States.Single(state => state.Name == spot.motionName).Clip.Loops));
 
         static string Shown() => MyIsland.instance.placementPoints[0].Child(0).Name.Replace("(Clone)", "");
     }
