@@ -1,3 +1,5 @@
+using static Game.SOUND_ID;
+
 namespace Game.Content;
 
 /// <summary>
@@ -159,6 +161,8 @@ public static class Buttons
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
         if (kind == ButtonKind.Primary) button.PressedByEnter();
+        // A button sounds as big as it is. Middle ones have the usual sound.
+        if (size != ButtonSize.Middle) button.Add<PlayClickSeName>().seLabel = size == ButtonSize.Large ? SE_Button_L : SE_Button_S;
         return (button, body);
     }
 

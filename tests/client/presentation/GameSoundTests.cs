@@ -44,7 +44,7 @@ public sealed class GameSoundTests : IDisposable
     }
 
     [Fact]
-    public void ButtonsClickByTheirEvent()
+    public void ButtonsClickByTheirEventAndSize()
     {
         var button = new SceneObject("Button", new UITransform()).Add<ButtonEx>();
         Assert.Empty(Played(Click));
@@ -58,6 +58,14 @@ public sealed class GameSoundTests : IDisposable
         {
             button.clickEventName = name;
             Assert.Equal(Played(() => sounds.PlaySE2D(sound)), Played(Click));
+        }
+
+        var page = Area.Piece("Page", 400, 100);
+        page.Object.ActiveSelf = false; // only drawn
+        foreach (var (size, sound) in new[] { (ButtonSize.Large, SOUND_ID.SE_Button_L), (ButtonSize.Middle, SOUND_ID.SE_Button_M), (ButtonSize.Small, SOUND_ID.SE_Button_S) })
+        {
+            var drawn = page.Button("Start", "Start", 0, 0, size: size);
+            Assert.Equal(Played(() => sounds.PlaySE2D(sound)), Played(() => ButtonEx.onClickEventSent?.Invoke(drawn)));
         }
 
         button.Interactable = false;
