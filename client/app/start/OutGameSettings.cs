@@ -81,8 +81,8 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
         /// <summary>Moves the main camera there, or as far from another place.</summary>
         public void Take(Vector3 from = default)
         {
-            var render = RenderManager.instance;
-            (render.mainCameraTransform.Position, render.mainCameraTransform.Euler, render.offset) = (from + pos, angle, default);
+            var camera = RenderManager.instance.mainCameraTransform;
+            (camera.Position, camera.Euler) = (from + pos, angle);
         }
     }
 

@@ -29,9 +29,6 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>The place that the camera moves to.</summary>
     public Transform mainCameraTransform { get; private set; }
 
-    /// <summary>How far from that place it stays, for pages whose panels cover a part of the view or leave it free.</summary>
-    public Vector3 offset { get; set; }
-
     /// <summary>The camera itself, for timelines that move it.</summary>
     public Transform forTimeline { get; private set; }
 
@@ -73,7 +70,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>Moves the camera to its target at once, for example after the target has jumped.</summary>
     public void ResetSmoothPosition()
     {
-        smoothParam.prevTargetPos = smoothPosition = forTimeline.Position = mainCameraTransform.Position + offset;
+        smoothParam.prevTargetPos = smoothPosition = forTimeline.Position = mainCameraTransform.Position;
         forTimeline.Rotation = mainCameraTransform.Rotation;
     }
 
@@ -123,7 +120,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
 
         if (!shake.isValid) smoothPosition = forTimeline.Position;
         float rate = smoothParam.attenRate * Time.Delta;
-        var target = mainCameraTransform.Position + offset;
+        var target = mainCameraTransform.Position;
         smoothPosition = Vectors.Lerp(smoothPosition, target, rate);
         var rotation = Rotation3.Slerp(forTimeline.Rotation, mainCameraTransform.Rotation, rate);
         bool isMoving = Vector3.Distance(smoothParam.prevTargetPos, target) > restingDistance;
