@@ -17,6 +17,8 @@ public partial class Compass : Component
     public void UpdateInfo(CompassChecker.CompassInfo info)
     {
         this.info = info;
+        // Of marks that would cover each other, the first one shows.
+        if (info.type == CompassChecker.CompassType.BaseCamp) Transform.SetAsFirst();
         for (int i = 0; i < img_CompassIcons.Length; i++) img_CompassIcons[i].Enabled = i == (int)info.type;
         if (info.isOn && UpdateUI()) Show();
         else Hide();
