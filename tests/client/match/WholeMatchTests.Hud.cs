@@ -230,7 +230,7 @@ public partial class WholeMatchTests
         Assert.False(Hud.repairGauge.t_BonusIconGroup.Owner.Active);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
-        Assert.False(Hud.repairGauge.go_shipDamage.Active); // the raft was struck before
+        Assert.False(Hud.repairGauge.go_shipDamage.Active || Hud.repairGauge.gaugeUpdateFx.Owner.Active); // all that was before
         Board(PlayerEscapeState.None);
         Assert.False(Hud.repairGauge.Owner.Active);
         Board(PlayerEscapeState.Ready);

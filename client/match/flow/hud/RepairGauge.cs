@@ -66,7 +66,7 @@ public partial class RepairGauge : Component
             go_shipDamage.ActiveSelf = false;
             go_shipDamage.ActiveSelf = true;
         }
-        if (change > 0)
+        if (change > 0 && ActiveAndEnabled)
         {
             gaugeUpdateFx.Owner.ActiveSelf = true;
             gaugeUpdateFx.ResetPlay();
@@ -91,10 +91,11 @@ public partial class RepairGauge : Component
 
     protected override void OnFrame() => UpdateBonusRemainTime();
 
-    // Else it would flash again when the gauge comes back after a fog.
+    // Else both would show again when the gauge comes back after a fog.
     protected override void OnDisabled()
     {
         if (go_shipDamage != null) go_shipDamage.ActiveSelf = false;
+        if (gaugeUpdateFx != null) gaugeUpdateFx.Owner.ActiveSelf = false;
     }
 
     private void ShowPoints(int points)
