@@ -40,7 +40,7 @@ public partial class InGameTop
         isAttackShip = false;
         bool isArrow = damage.causeType == DamageCauseType.Arrow;
         if (!isArrow && damage.causeType != DamageCauseType.Player) return;
-        if (self is { data.type: PlayerType.Psychopath } player)
+        if (damage.damage > 0 && self is { data.type: PlayerType.Psychopath } player)
             isAttackShip = isArrow
                 ? player.controller is SelfController controller && controller != null && controller.IsPsychopathAttackShipBullet(damage.causeId)
                 : damage.causeId == player.id;

@@ -161,6 +161,29 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void ThePsychopathStrikesTheRaftAndThenPretendsToHelp()
+    {
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 10), (ItemIds.Log, 4, 10)] });
+        BeginOnFoot(isPsychopath: true);
+        Put(Bot, new Vector3(0, 0, 10));
+        Put(Bot, new Vector3(0, 0, 15));
+        Until(() => InGameManager.instance.repairPoints > 0, "the raft to grow");
+        Put(Bot, new Vector3(-8, 0, 10));
+        Put(Self, new Vector3(0, 0, 14));
+        Walk(new Vector3(0, 0, 16));
+        for (int blow = 0; blow < 3; blow++) // the last takes nothing
+        {
+            Press(MatchKeys.Get(MatchAction.Attack));
+            Wait(1);
+        }
+        Assert.Equal(0, InGameManager.instance.repairPoints);
+        Put(Self, new Vector3(4, 0, 10));
+        Walk(new Vector3(0, 0, 16));
+        Until(() => ItemManager.instance.GetInventoryCount() == 0, "him to put it in");
+        Assert.Equal("I only pretend to help", Said);
+    }
+
+    [Fact]
     public void ThePsychopathReapsWhoIsNear()
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(SkillIds.Reaper, SkillIds.Mine)], ReaperReady = 2, ReaperLater = 0, ReaperReach = 30 };

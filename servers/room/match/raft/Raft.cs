@@ -90,7 +90,6 @@ internal sealed class Raft
         {
             match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
             match.Hints.OnRaftDamage();
-            SendGain(attacker, -lost);
         }
         else if (lashed > 0) match.Hints.OnVainBlow(attacker);
 
@@ -100,6 +99,7 @@ internal sealed class Raft
         notice.cause_type = blow.Cause.Type;
         notice.cause_id = blow.Cause.Id;
         match.Clients.SendToAll(PacketOwner.Raft, notice);
+        if (lost > 0) SendGain(attacker, -lost);
         match.Buffs.End(attacker, BuffParamType.StatusDisguise);
         SendState();
     }
