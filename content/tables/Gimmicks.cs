@@ -71,6 +71,7 @@ internal static class Gimmicks
         {
             disappearanceEffectName = "vanish",
             destroyEffectName = "explosion",
+            destroySoundId = 0, // the explosion has its own
             destroySecond = seconds,
             radius = radius,
             cameraShakeType = shake,
