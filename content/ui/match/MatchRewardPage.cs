@@ -30,9 +30,9 @@ public sealed class MatchRewardPage : Screens
         (var middle, reward.itm_MonitorItem, var beside) = ResultPages.CardAndRoom(page);
         var panel = beside.Panel(0, 0, 854, 582, Pin.Fill);
         middle.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.Left).Shadowed();
-        reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
-        reward.txt_MoneyValue = Well(panel, 1, "coin", "Coins", UIColors.Gold);
-        reward.txt_RareMoneyValue = Well(panel, 2, "gem", "Gems", UIColors.Foam);
+        reward.txt_ExpValue = Well(panel, 24, 395, "spark", "Experience", UIColors.Cream);
+        reward.txt_MoneyValue = Well(panel, 435, 395, "coin", "Coins", UIColors.Gold);
+        reward.txt_RareMoneyValue = Well(panel, 698, 132, "gem", "Gems", UIColors.Foam); // hardly ever there, so it lies over the end of the coins' place
         DrawMore(panel, reward);
         // Without an offer the level has the middle for itself.
         var below = panel.Add("Below", 0, 176, 854, 302, Pin.Across);
@@ -44,18 +44,18 @@ public sealed class MatchRewardPage : Screens
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
 
-    private static TextEx Well(Area panel, int index, string icon, string label, Color color)
+    private static TextEx Well(Area panel, float x, float width, string icon, string label, Color color)
     {
-        var well = panel.Well(24 + index * 274, 24, 258, 152, Pin.Share);
-        well.Icon(icon, 107, 18, 44, color);
-        well.Text(label, Styles.Label, 0, 116, 258, UIColors.Sand, TextAnchor.UpperCenter);
-        return well.Text("0", Styles.PageTitle, 0, 68, 258, align: TextAnchor.UpperCenter);
+        var well = panel.Well(x, 24, width, 152, Pin.Share);
+        well.Icon(icon, width / 2 - 22, 18, 44, color);
+        well.Text(label, Styles.Label, 0, 116, width, UIColors.Sand, TextAnchor.UpperCenter);
+        return well.Text("0", Styles.PageTitle, 0, 68, width, align: TextAnchor.UpperCenter);
     }
 
     /// <summary>Marks the experience as increased.</summary>
     private static void DrawMore(Area panel, InGameResultReward reward)
     {
-        var sparks = panel.Add("Sparks", 166, -12, 140, 72);
+        var sparks = panel.Add("Sparks", 303, -12, 140, 72);
         for (int i = 0; i < 6; i++)
         {
             float turn = i * MathF.Tau / 6 + 0.4f, size = 12 + i % 3 * 4, delay = i * 0.25f;
@@ -65,7 +65,7 @@ public sealed class MatchRewardPage : Screens
         reward.ef_RewardUpFx = sparks.Add<EffectCtrl>();
         reward.ef_RewardUpFx.flags = EffectCtrl.Flag.IsLoop;
         sparks.Object.ActiveSelf = false;
-        var more = panel.Tag("spark", "Four times!", 166, 12, UIColors.Gold);
+        var more = panel.Tag("spark", "Four times!", 303, 12, UIColors.Gold);
         (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
     }
 
