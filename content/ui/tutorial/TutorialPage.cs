@@ -87,7 +87,7 @@ internal static class TutorialPage
         Mark(sign, "Mark", -64, -64, 128, Pin.Middle); // leaves the key free that hangs on the heart
         tutorial.go_RecoverButtonImage = rescue.Object;
 
-        var stamp = page.Add("StampMark", 24, 128, 136, 44, Pin.TopLeft);
+        var stamp = Area.Of(tutorial.stampListUI.Owner).Add("StampMark", 0, 0, 136, 44, Pin.TopLeft);
         stamp.Add("Ring", -22, -14, 136, 72).Fill(Art.MarkFrame, UIColors.Gold);
         tutorial.txt_StampButtonText = stamp.Text("", Styles.Label, 46, 10, 84, UIColors.Gold, name: "Name");
         Hand(stamp, 68, 66, isBelow: true);
