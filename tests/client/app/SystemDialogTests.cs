@@ -56,6 +56,7 @@ public sealed class SystemDialogTests : IDisposable
 
     [Theory]
     [InlineData("SystemYesNo", PageEvent.Yes, Key.Enter)]
+    [InlineData("SystemYesNo", PageEvent.No, Key.Left, Key.Enter)]
     [InlineData("SystemConfirm", PageEvent.No, Key.Enter)]
     [InlineData("SystemConfirm", PageEvent.Yes, Key.Right, Key.Enter)]
     [InlineData("SystemConfirm", PageEvent.No, Key.Right, Key.Left, Key.Enter)]
