@@ -90,8 +90,11 @@ public sealed class World
 
     public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
 
-    /// <summary>A time in the form that the client reads.</summary>
-    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
+    /// <summary>
+    /// A time in the form that the client reads. Its offset makes it the same moment for a friend in another time zone. The offset has no
+    /// colon, because the client cuts the seconds off at the last one.
+    /// </summary>
+    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss ") + time.ToString("zzz").Replace(":", "");
 
     /// <summary>The time in such a text.</summary>
     public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);

@@ -96,8 +96,8 @@ public sealed partial class SocialMethods
                 MissionCycle.Weekly => WeekStart(WeekNumber(Today) + 1),
                 _ => DateTime.UnixEpoch,
             });
-            // These texts sort as their times do. An earlier end corrects a wrong one, and takes nothing.
-            if (string.CompareOrdinal(end, mission.expire_time) > 0) (mission.state, mission.progress_count1) = (MissionState.Receive, 0);
+            // The dates in these texts sort as their times do. An earlier end corrects a wrong one, and takes nothing.
+            if (string.CompareOrdinal(end, 0, mission.expire_time, 0, "yyyy/MM/dd".Length) > 0) (mission.state, mission.progress_count1) = (MissionState.Receive, 0);
             mission.expire_time = end;
         }
         player.Missions.RemoveAll(static mission => !RowOf(mission).isValid);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
@@ -248,6 +249,30 @@ public class PlayerTests : IDisposable
         Assert.Equal(RenovationMissionState.Complete, User.islandMission.datas[User.islandMission.FindIndexByKeys(1)].state);
         Assert.Single(Ask<GetFriendListReceiveData>(done => SocialsvProtoGen.Send(new GetFriendListSendData(), done)).friend_list);
         Assert.False(User.isCantChangeUserName);
+    }
+
+    /// <summary>Friends may play from another part of the world.</summary>
+    [Fact]
+    public void TimesAreTheSameMomentInEveryTimeZone()
+    {
+        var time = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Utc);
+        try
+        {
+            MoveTo("America/New_York");
+            string text = Servers.World.Text(time.ToLocalTime());
+            MoveTo("Asia/Tokyo");
+            Assert.Equal(time, DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime());
+        }
+        finally
+        {
+            MoveTo(null);
+        }
+
+        static void MoveTo(string zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 
     [Fact]
