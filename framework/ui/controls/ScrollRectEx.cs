@@ -1,6 +1,8 @@
 namespace Quoll;
 
-/// <summary>A scroll view whose bars stay in sight while the content moves and fade out a while after it has stopped.</summary>
+/// <summary>
+/// A scroll view whose bars stay in sight while the content moves or the mouse is on them, and fade out a while afterwards.
+/// </summary>
 public partial class ScrollRectEx : ScrollView
 {
     public static float defaultTimeToFadeOut = 1, defaultFadeOutTime = 0.25f;
@@ -60,6 +62,7 @@ public partial class ScrollRectEx : ScrollView
     {
         base.OnLateFrame();
         if (!_autoFadeOutScrollbar) return;
+        if (IsInHand(HorizontalBar) || IsInHand(VerticalBar)) RestartTimer();
         fadeOutTimer.Update(Velocity, Time.Delta);
         SetScrollbarAlpha(fadeOutTimer.fadeOutRemaining / fadeOutTime);
     }
@@ -69,6 +72,8 @@ public partial class ScrollRectEx : ScrollView
         SetScrollbarAlpha(1);
         RestartTimer();
     }
+
+    private static bool IsInHand(Scrollbar bar) => bar != null && (bar.IsHighlighted || bar.IsPressed);
 
     private void RestartTimer() => fadeOutTimer.BeginDragOrScroll(timeToFadeOut, fadeOutTime);
 

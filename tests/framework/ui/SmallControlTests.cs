@@ -109,7 +109,9 @@ public sealed class SmallControlTests : IDisposable
         var view = world.Build<ScrollRectEx>(300, 300, 200, 200, view =>
         {
             view.Content = world.Add<Image>(0, 0, 200, 1000, view.Transform).UITransform;
-            view.verticalScrollbarGroup = world.Add<CanvasGroup>(0, 0, 10, 200, view.Transform);
+            view.VerticalBar = world.Add<ScrollbarEx>(95, 0, 10, 200, view.Transform);
+            view.VerticalBar.Add<GraphicRaycastHitbox>();
+            view.verticalScrollbarGroup = view.VerticalBar.Add<CanvasGroup>();
         });
         view.autoFadeOutScrollbar = true;
         view.Velocity = new Vector2(0, 300);
@@ -126,6 +128,20 @@ public sealed class SmallControlTests : IDisposable
         Runtime.Frame();
         Assert.Equal(1, view.verticalScrollbarGroup.Alpha);
         UIWorld.Wait(3);
+        Assert.Equal(0, view.verticalScrollbarGroup.Alpha);
+
+        // They also stay in sight while the mouse is on them, pressed or not.
+        Input.Move(0, new Vector2(395, 300));
+        UIWorld.Wait(3);
+        Assert.Equal(1, view.verticalScrollbarGroup.Alpha);
+        Input.Press(0, new Vector2(395, 300));
+        Runtime.Frame();
+        Input.Move(0, new Vector2(600, 300));
+        UIWorld.Wait(3);
+        Assert.Equal(1, view.verticalScrollbarGroup.Alpha);
+        Input.Release(0, new Vector2(600, 300));
+        UIWorld.Wait(3);
+        Assert.Equal(0, view.verticalScrollbarGroup.Alpha);
         view.autoFadeOutScrollbar = false;
         Assert.Equal(1, view.verticalScrollbarGroup.Alpha);
     }
