@@ -108,7 +108,7 @@ public sealed class SampleControls : Screens
         Scene("SampleControls", background: "stg_home");
         Page<SampleKit>("SampleKit", static (page, _) => KitSheet.Draw(page)).To("ToBack", "SampleTitle");
         Page<SampleLists>("SampleLists", Lists).To("ToBack", "SampleTitle").To("Open", "SampleNote");
-        Window<Page>("SampleNote", static (page, _) => page.Dialog("A drifter", "friends").OkButton(sends: "ToBack")).Back().To("BLOCKER", "[BACK]");
+        Window<Page>("SampleNote", static (page, _) => page.Dialog("A drifter", "friends").OkButton(sends: "ToBack")).Back();
     }
 
     private static void Lists(Area page, SampleLists lists)

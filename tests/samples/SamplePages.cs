@@ -52,7 +52,7 @@ public sealed class SamplePages : Screens
             [new CommandData("Background", "stg_title"), new CommandData("Delete", "Menu")];
         Page<SampleTitle>("SampleTitle", Title)
             .To("Start", "SampleRoom").To("Transfer", "SampleQuestion").To("CacheClear", "SampleKit").To("Lists", "SampleLists");
-        Window<Page>("SampleQuestion", Question).Back().To("BLOCKER", "[BACK]");
+        Window<Page>("SampleQuestion", Question).Back();
 
         Scene("SampleRoom").commands = [new CommandData("Background", "stg_home"), new CommandData("Create", "Menu")];
         Page<SampleRoom>("SampleRoom", Room).To("ToBack", "SampleTitle").To("Copy", "SampleHelp").Text("READY", "{0} of 4 are ready");

@@ -67,7 +67,7 @@ public abstract class Screens : ContentPart
 
         void DrawAll(Area area, T sheet)
         {
-            Backdrop.Draw(area, beyond: 8);
+            Backdrop.Draw(area, beyond: 8).Add<GraphicRaycastHitbox>(); // no click goes through, as if it were beside the page
             draw(area, sheet);
         }
     }

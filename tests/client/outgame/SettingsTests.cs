@@ -30,6 +30,41 @@ public sealed class SettingsTests : IDisposable
         Frame();
     }
 
+    private static void ClickAtTheEdge()
+    {
+        WaitForQuiet();
+        var edge = new System.Numerics.Vector2(4, Screen.Height / 2);
+        Input.Press(0, edge);
+        Frame();
+        Input.Release(0, edge);
+        Frame();
+        WaitForQuiet();
+
+        static void WaitForQuiet() => Until(static () => PageSystemManager.isStable && !UISystemManager.instance.isSystemBlocking, "a quiet moment");
+    }
+
+    /// <summary>But not where the player writes, nor on a page that fills the screen.</summary>
+    [Fact]
+    public void AClickBesideAWindowClosesIt()
+    {
+        Open(ConfigTop.ToKeysEvent, "Keys");
+        ClickAtTheEdge();
+        Assert.Equal("ConfigTop", TopPage);
+        Take(ConfigTop.ToChangeNameEvent);
+        Reach("CreateUser");
+        ClickAtTheEdge();
+        Assert.Equal("CreateUser", TopPage);
+        Press(Key.Escape);
+        Reach("ConfigTop");
+        ClickAtTheEdge();
+        Assert.Equal("HomeTop", TopPage);
+        Press(Key.Escape); // closes the menu
+        Take(HomeTop.ToMissionEvent);
+        Reach("MissionTop");
+        ClickAtTheEdge();
+        Assert.Equal("MissionTop", TopPage);
+    }
+
     [Fact]
     public void VolumesAreHeardWhenASliderIsLetGoAndKept()
     {
