@@ -69,6 +69,19 @@ public sealed class FightTests
         Assert.Equal(health, game.Player(2).hp);
     }
 
+    /// <summary>His client reports hits from so far away.</summary>
+    [Fact]
+    public void AFightersSecondFistAlsoHitsWhoStandsBeforeAPalm()
+    {
+        var game = new MatchGame(people: 2, bots: 3, model: CharModelIds.Rusk);
+        var place = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position - 2.7f * Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + 1.8f * Vector3.UnitZ);
+        game.Wait(1);
+        game.Swing(1, () => game.HitPlayer(1, 2), direction: 0);
+        Assert.Equal(112, game.Player(2).hp);
+    }
+
     [Fact]
     public void ABlowAtABeeSparesWhoStandsBehindIt()
     {

@@ -13,7 +13,8 @@ internal sealed partial class Fights(Match match)
     // How far, in steps and in seconds, a client's report may differ from what the server knows
     private const float FarOff = 1.5f, LongAgo = 1.5f;
 
-    private const float ArmLength = 1.5f;
+    // A fighter's second fist reaches further.
+    private const float ArmLength = 1.5f, SecondFist = 1.9f;
 
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
@@ -52,7 +53,7 @@ internal sealed partial class Fights(Match match)
         if (!isBlow) return;
         float yaw = float.IsFinite(from.rotation) ? from.rotation : player.Yaw;
         if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from.pos, yaw, bow.bullet_speed);
-        else swings[player.Index].IsForThing = FindTarget(player, yaw, ArmLength, isArrow: false).IsThing;
+        else swings[player.Index].IsForThing = FindTarget(player, yaw, player is { Job: AvatarJobType.Fighter, Weapon: 0 } ? SecondFist : ArmLength, isArrow: false).IsThing;
     }
 
     /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
