@@ -9,7 +9,7 @@ public partial class TutorialSetup
     public void OnDamageFacility()
     {
         int old = repairRateValue;
-        SetRepairRate(old - (int)(atk * 0.1f));
+        SetRepairRate(int.Max(old - (int)(atk * 0.1f), 0));
         NotifyPage();
         OnDamageShip?.Invoke(repairRateValue, repairRateValue - old);
     }

@@ -108,6 +108,9 @@ public sealed class PracticeTests : IDisposable
         Stage.OnDamageFacility();
         Frame();
         Assert.Equal((78, "-2"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
+        for (int i = 0; i < 40; i++) Stage.OnDamageFacility();
+        Frame();
+        Assert.Equal("0 / 100", TutorialTop.current.repairGauge.txt_Points.Content);
         ReachHome();
         Assert.False(TutorialSetup.isValid);
         Assert.True(PageManager.instance.normalContext.FindPage<HomeTop>().cmp_CharaDetail.isOpened); // what his character can do
