@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Downloads a set of bundle files into storage, a few at a time. A file that cannot be had is skipped: it will be asked
-/// for again when it is needed.
+/// Downloads a set of bundle files into storage, a few at a time. A file that cannot be had ends the download: while a server is
+/// silent, waiting for each of the others would take half an hour.
 /// </summary>
 public class AssetBundleDownloader : AssetLoader
 {
@@ -92,6 +92,7 @@ public class AssetBundleDownloader : AssetLoader
         var data = downloadingDatas.Pop(id);
         if (repeat) return;
         if (isStored) fixedDownloadedSize += data.size;
+        else it = default;
         isStored = false;
         LoadRequest();
         if (isLoading) return;

@@ -41,10 +41,12 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Tap(PageEvent.Ok);
         GameWorld.Reach("TitleTop");
 
+        game.FileFaults.Requests.Clear();
         game.FileFaults.Spoil = static path => path.Length > 20 ? Damaged : null;
         GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Answer("SystemMessage", PageEvent.Ok);
         GameWorld.Reach("SystemYesNo");
+        Assert.InRange(game.FileFaults.Requests.Count, 3, 50); // the player is asked before each of the hundreds has failed
         Assert.Equal(0, PageManager.instance.normalContext.FindPage<StartUp>().progressBar.Value); // nothing of it could be kept
         game.FileFaults.Spoil = null;
         GameWorld.Tap(PageEvent.Yes);
