@@ -26,8 +26,8 @@ public sealed class StartUpPage : Screens
         var progress = page.Add("Progress", 303, 662, 728, 64, Pin.Bottom);
         progress.Fill(Art.NoticePlate);
         progress.Text("Setting up the island", Styles.Label, 28, 20);
-        startUp.progressBar = progress.Gauge(232, 22, 400, 20, 0);
-        startUp.progressText = progress.Text("", Styles.Label, 632, 20, 68, UIColors.Gold, TextAnchor.UpperRight);
+        startUp.progressBar = progress.Gauge(232, 22, 376, 20, 0);
+        startUp.progressText = progress.Text("", Styles.Label, 620, 20, 80, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 
         startUp.dataSetUp = page.Add<DataSetUp>();
