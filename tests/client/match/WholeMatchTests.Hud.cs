@@ -228,6 +228,8 @@ public partial class WholeMatchTests
         Hud.ExecNoticeGlobalEvent(fog);
         Assert.False(Hud.repairGauge.Owner.Active);
         Assert.False(Hud.repairGauge.t_BonusIconGroup.Owner.Active);
+        Hud.repairGauge.OnGaugeUpdate(7, 70, isFromServer: true);
+        Assert.False(Hud.repairGauge.twn_UpdateRepairGaugeTween.isPlaying);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
         Assert.False(Hud.repairGauge.go_shipDamage.Active || Hud.repairGauge.gaugeUpdateFx.Owner.Active); // all that was before

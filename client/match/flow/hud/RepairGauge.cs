@@ -61,12 +61,13 @@ public partial class RepairGauge : Component
         repairProgress.progress = rate * 0.01f;
         if (rate >= 100) ShowComplete();
         else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());
-        if (change < 0 && ActiveAndEnabled)
+        if (!ActiveAndEnabled) return;
+        if (change < 0)
         {
             go_shipDamage.ActiveSelf = false;
             go_shipDamage.ActiveSelf = true;
         }
-        if (change > 0 && ActiveAndEnabled)
+        if (change > 0)
         {
             gaugeUpdateFx.Owner.ActiveSelf = true;
             gaugeUpdateFx.ResetPlay();
@@ -91,9 +92,10 @@ public partial class RepairGauge : Component
 
     protected override void OnFrame() => UpdateBonusRemainTime();
 
-    // Else both would show again when the gauge comes back after a fog.
+    // Else its effects would go on when the gauge comes back after a fog.
     protected override void OnDisabled()
     {
+        if (twn_UpdateRepairGaugeTween != null) twn_UpdateRepairGaugeTween.ResetTweens();
         if (go_shipDamage != null) go_shipDamage.ActiveSelf = false;
         if (gaugeUpdateFx != null) gaugeUpdateFx.Owner.ActiveSelf = false;
     }
