@@ -224,6 +224,12 @@ public static unsafe partial class Window
     {
         // If the frames take longer than this without drawing, more of them would slow the game further.
         const ulong bearable = 1_000_000_000 / Runtime.FramesPerSecond;
+        // A long pause passes in the first frame. Otherwise answers of servers would come while the game's clock is still behind.
+        if (seconds > 1)
+        {
+            PlayFrame(seconds - 1, isDrawn: false);
+            seconds = 1;
+        }
         ulong start = SDL_GetTicksNS();
         for (int frames = (int)Math.Round(seconds * Runtime.FramesPerSecond); frames > 1 && SDL_GetTicksNS() - start < bearable; frames--)
         {
