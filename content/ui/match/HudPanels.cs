@@ -96,7 +96,7 @@ public static class HudPanels
 
         // Beside the panel: the materials that count for more at the moment
         var bonus = area.Add("Bonus", width + 28, -36, 180, 36);
-        bonus.Add<LayoutRow>();
+        bonus.Add<LayoutRow>().Spacing = 4;
         var label = bonus.Add("Label", 0, 0, 72, 36);
         label.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.78f));
         label.Text("Bonus", Styles.Tag, 0, 6, 72, UIColors.Gold, TextAnchor.UpperCenter);
