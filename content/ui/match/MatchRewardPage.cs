@@ -55,7 +55,7 @@ public sealed class MatchRewardPage : Screens
     /// <summary>Marks the experience as increased.</summary>
     private static void DrawMore(Area panel, InGameResultReward reward)
     {
-        var sparks = panel.Add("Sparks", 303, -12, 140, 72);
+        var sparks = panel.Add("Sparks", 270, -12, 140, 72);
         for (int i = 0; i < 6; i++)
         {
             float turn = i * MathF.Tau / 6 + 0.4f, size = 12 + i % 3 * 4, delay = i * 0.25f;
@@ -65,7 +65,7 @@ public sealed class MatchRewardPage : Screens
         reward.ef_RewardUpFx = sparks.Add<EffectCtrl>();
         reward.ef_RewardUpFx.flags = EffectCtrl.Flag.IsLoop;
         sparks.Object.ActiveSelf = false;
-        var more = panel.Tag("spark", "Four times!", 303, 12, UIColors.Gold);
+        var more = panel.Tag("spark", "Four times!", 270, 12, UIColors.Gold);
         (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
     }
 
