@@ -11,6 +11,7 @@ public partial class InGameTop
         {
             repairGauge.UpdateGaugeTopText();
             CloseRetireQuestion();
+            Owner.GetOrAdd<CanvasGroup>().BlocksRaycasts = false; // its controls do nothing any more
         }
         switch (progress)
         {

@@ -239,6 +239,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal("00:33", Time);
         Assert.NotEqual(Hud.cmp_RemainTime.hurryUpColor, Hud.cmp_RemainTime.txt_Time.Color);
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
+        GameWorld.Tap(InGameTop.MissionListEvent);
+        Assert.False(Hud.scoreListCanvasGroup.BlocksRaycasts); // below the picture, nothing can be pressed
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
