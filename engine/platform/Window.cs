@@ -37,6 +37,27 @@ public static unsafe partial class Window
 
     private static string clipboard = "";
 
+    /// <summary>What the mouse looks like over the window.</summary>
+    [SurvivesReset]
+    public static MouseCursor Cursor
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!IsOpen) return;
+            var before = SDL_GetCursor();
+            SDL_SetCursor(value switch
+            {
+                MouseCursor.Hand => SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER),
+                MouseCursor.Text => SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT),
+                _ => SDL_GetDefaultCursor(),
+            });
+            SDL_DestroyCursor(before); // spares the default one
+        }
+    }
+
     /// <summary>Players can't make the window smaller than this. To be set before it opens.</summary>
     [SurvivesReset] public static (int Width, int Height) SmallestSize { get; set; } = (320, 180);
 

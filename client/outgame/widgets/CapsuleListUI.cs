@@ -21,6 +21,7 @@ public sealed partial class CapsuleListUI : Component
             int id = UserManager.instance.GetCapsuleID(slot);
             capsuleIcons[slot].UpdateIcon(loader, id, slot);
             capsuleIcons[slot].ShowFrame(id > 0);
+            capsuleIcons[slot].iconButton.Interactable = id > 0;
             nextSigns[slot].ActiveSelf = id > 0 && isFirst;
             isFirst &= id <= 0;
         }

@@ -43,6 +43,7 @@ internal static class HudSlots
         }
 
         var (held, heldBody) = row.Pressable("Weapon", "", 432, 638, 88, 88, Art.SlotHeld, pin: Pin.Bottom);
+        held.Interactable = false;
         items.equipmentSlot = Parts(held, heldBody, held.Add<EquipmentSlotItem>(), 24, 12, 40);
         items.equipmentSlot.img_Action = action;
         // The button is larger than its disc, so that it is easier to hit.

@@ -21,6 +21,8 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     private readonly TextEditor editor = new();
     private InputFieldView? view;
 
+    public InputField() => Cursor = MouseCursor.Text;
+
     /// <summary>The text changed, by the player or by code.</summary>
     public UIEvent<string> ValueChanged => valueChanged;
 

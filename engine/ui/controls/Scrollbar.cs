@@ -11,6 +11,8 @@ public partial class Scrollbar : Selectable, IPotentialDrag, IDrag
     private Vector2 grip;
     private PointerData? paging;
 
+    public Scrollbar() => Cursor = MouseCursor.Arrow;
+
     public UIEvent<float> ValueChanged => valueChanged;
     public UITransform? Handle { get => handle; set { handle = value; Show(); } }
     public Direction Direction { get => direction; set { direction = value; Show(); } }

@@ -80,6 +80,9 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
         : IsHighlighted ? SelectionState.Highlighted
         : SelectionState.Normal;
 
+    /// <summary>What the mouse looks like over the control while it can be pressed.</summary>
+    [Saved] public MouseCursor Cursor { get; set; } = MouseCursor.Hand;
+
     /// <summary>Shown as pressed.</summary>
     protected virtual bool LooksPressed => IsPressed;
 

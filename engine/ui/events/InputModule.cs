@@ -57,6 +57,7 @@ public class InputModule : Component
         }
         // Objects can move under a resting pointer.
         for (int i = pointers.Count - 1; i >= 0 && i < pointers.Count; i--) Move(pointers[i]);
+        Window.Cursor = Find(Mouse) is { } mouse ? CursorOf(mouse) : MouseCursor.Arrow;
     }
 
     /// <summary>
@@ -167,6 +168,14 @@ public class InputModule : Component
         }
         if (pointer.IsDragging)
             Handlers.Send<IDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnDrag(data));
+    }
+
+    /// <summary>Shows what a click would press. While a button of the mouse is held, only what it has pressed counts.</summary>
+    private static MouseCursor CursorOf(PointerData mouse)
+    {
+        var target = mouse.IsDragging ? mouse.Dragged : Handlers.Nearest<IPointerDown>(mouse.CurrentHit.Object);
+        bool isFree = !Input.KeyHeld(Key.RightMouse) && (!mouse.IsDown || target == mouse.Pressed);
+        return isFree && target?.Get<Selectable>() is { Running: true } control && control.IsInteractable() ? control.Cursor : MouseCursor.Arrow;
     }
 
     private static void SendKey(Key key, SceneObject? selected)

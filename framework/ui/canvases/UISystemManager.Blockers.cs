@@ -160,6 +160,7 @@ public partial class UISystemManager
         button.tweenType = ButtonEx.TweenType.None;
         button.clickEventName = "BLOCKER";
         button.Transition = Transition.None;
+        button.Cursor = MouseCursor.Arrow;
         item.sceneObject.ActiveSelf = false;
         return item;
     }

@@ -105,6 +105,7 @@ public abstract partial class PageSystemManager
         blocker = CreateBlocker("PageSystemBlocker", GetBlockerSortID());
         blockerButton = blocker.sceneObject.Add<ButtonBase>();
         blockerButton.Transition = Transition.None;
+        blockerButton.Cursor = MouseCursor.Arrow;
     }
 
     private static CanvasItem CreateBlocker(string name, int sortID)

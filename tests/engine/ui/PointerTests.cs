@@ -127,6 +127,37 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void TheMouseShowsWhatItCanPress()
+    {
+        Box("ground", 400, size: 800).Add<Clickable>();
+        Box("button", 100).Add<Button>();
+        Box("locked", 250).Add<Button>().Interactable = false;
+        Box("slider", 400).Add<Slider>();
+        Box("field", 550).Add<InputField>();
+        foreach (var (x, cursor) in ((int, MouseCursor)[])[(100, MouseCursor.Hand), (250, MouseCursor.Arrow), (400, MouseCursor.Hand), (550, MouseCursor.Text)])
+            Assert.Equal(cursor, At(x));
+
+        // What is pressed keeps it; others show nothing until then.
+        Input.Press(0, new Vector2(400, 100));
+        Assert.Equal(MouseCursor.Hand, At(420));
+        Assert.Equal(MouseCursor.Hand, At(700));
+        Input.Release(0, new Vector2(700, 100));
+        Input.Press(0, new Vector2(700, 100));
+        Assert.Equal(MouseCursor.Arrow, At(100));
+        Input.Release(0, new Vector2(100, 100));
+        Assert.Equal(MouseCursor.Hand, At(100));
+        Input.Press(Key.RightMouse);
+        Assert.Equal(MouseCursor.Arrow, At(100));
+
+        static MouseCursor At(float x)
+        {
+            Input.Move(0, new Vector2(x, 100));
+            Runtime.Frame();
+            return Window.Cursor;
+        }
+    }
+
+    [Fact]
     public void SeveralPointersWorkSideBySide()
     {
         Box("a", 100).Add<Clickable>();

@@ -74,7 +74,8 @@ internal static class HomeHeader
         home.swt_Open = button.Owner.Add<Switcher>();
 
         var opened = page.Inside("Opened");
-        opened.Pressable("Beside", HomeTop.MenuEvent, 0, 0, page.Width, page.Height, null, Color.Clear, pin: Pin.Fill); // closes the menu
+        var (beside, _) = opened.Pressable("Beside", HomeTop.MenuEvent, 0, 0, page.Width, page.Height, null, Color.Clear, pin: Pin.Fill);
+        beside.Cursor = MouseCursor.Arrow; // a press on nothing in particular closes the menu
         var menu = opened.Panel(1030, 96, 280, 16 + 6 * EntryStep + 12, Pin.TopRight, "Menu");
         menu.Object.Add<CanvasGroup>();
         home.go_PopUpMenu = menu.Object;

@@ -24,6 +24,7 @@ public partial class ItemSlotItem : SlotItemBase
         var item = slotIndex < player.status.inventory_slot ? ItemManager.instance.GetItem(slotIndex) : null;
         Owner.ActiveSelf = item is not null;
         if (item is null) return;
+        btn_ItemSlotItem.Interactable = item.num > 0;
         if (item.num <= 0) EmptyUI();
         else SlotUI(item.id, item.num);
     }
