@@ -115,7 +115,7 @@ internal sealed class FrameWatch : IDisposable
         }
         var at = Add(root, stack.Caller, time);
         string name = stack.CodeAddress.FullMethodName;
-        bool isForeign = stack.CodeAddress.ModuleName is not ("Engine" or "Shared" or "Client");
+        bool isForeign = stack.CodeAddress.ModuleName is not ("Engine" or "Framework" or "Shared" or "Client");
         // Calls inside a library count for the method that the game called. The benchmark's own methods aren't listed.
         if (name == "" || isForeign && (at.IsForeign || at == root)) return at;
         if (!at.Called.TryGetValue(name, out var called)) at.Called[name] = called = new Calls { IsForeign = isForeign };
