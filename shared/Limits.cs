@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What players may write, and how long they have to wait. Pages ask for no more, and the servers take no more.</summary>
+/// <summary>Numbers that the client shows or keeps to, and that the servers hold everybody to.</summary>
 public static class Limits
 {
     // The longest texts, in UTF-16 units
@@ -10,9 +10,6 @@ public static class Limits
 
     /// <summary>From one change of the name to the next.</summary>
     public static readonly TimeSpan NameChangeLock = TimeSpan.FromSeconds(300);
-
-    /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
-    public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
 
     /// <summary>Seconds from the start of a match to its end.</summary>
     public const int MatchLength = 300;

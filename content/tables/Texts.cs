@@ -148,7 +148,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.RaftSailsIn15, "15 s more, then the raft sails!"),
         new("ExceptionDisplayComment", MessageIds.RaftSailsIn10, "10 s more, then the raft sails!"),
         new("ExceptionDisplayComment", MessageIds.RaftSailsIn5, "5 s more, then the raft sails!"),
-        new("ExceptionDisplayComment", MessageIds.LastCall, "All aboard: the raft sails in 5 s!"),
+        new("ExceptionDisplayComment", MessageIds.LastCall, $"All aboard: the raft sails in {Limits.RaftLastCall} s!"),
         new("ExceptionDisplayComment", MessageIds.RaftWaitsAgain, "Somebody got off: it sails a little later."),
         new("ExceptionDisplayComment", MessageIds.CrewIsDown, "The whole crew is down."),
         new("ExceptionDisplayComment", MessageIds.RaftIsLost, "The raft can't be finished any more."),

@@ -90,7 +90,7 @@ public partial class UserManager
     public bool isCantChangeUserName => getChangeUserNameRestrictionRemainingTime > TimeSpan.Zero;
 
     /// <inheritdoc cref="getChangeUserNameRestrictionRemainingTime"/>
-    public TimeSpan getRankMatchEntryRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_rank_match_entry_restrict, Limits.RankMatchLock);
+    public TimeSpan getRankMatchEntryRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_rank_match_entry_restrict, TimeSpan.FromSeconds(180));
     /// <summary>The player may not enter a rank match yet.</summary>
     public bool isRankMatchEntry => getRankMatchEntryRestrictionRemainingTime > TimeSpan.Zero;
 
