@@ -13,7 +13,7 @@ public sealed class World
     public readonly PlayerStore Players;
     public readonly Lobby Lobby;
 
-    /// <summary>Local time, as the client's device shows it. Tests set their own.</summary>
+    /// <summary>The host's local time. Tests set their own.</summary>
     public Func<DateTime> Clock = static () => DateTime.Now;
 
     /// <summary>Where the servers are found, with a slash at the end.</summary>

@@ -138,7 +138,6 @@ public partial class UserManager
 
     private static T At<T>(List<T> list, int? index) where T : class => index >= 0 ? list.datas[index.Value] : null;
 
-    // The servers write local times.
     private TimeSpan Remaining(int? statid, TimeSpan length) =>
         GetUserStat(statid ?? 0) is { value: not 0 } stat && DateTime.TryParse(stat.start_tm, CultureInfo.InvariantCulture, out var start)
             ? start + length - DateTime.Now : TimeSpan.Zero;
