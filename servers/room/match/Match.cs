@@ -110,7 +110,6 @@ public sealed partial class Match
             Buffs.Recount(player);
             Skills.Deal(player);
             Movement.Place(player, starts[player.Index % starts.Length].Position);
-            player.Yaw = starts[player.Index % starts.Length].Turn.Y;
         }
         Gimmicks.LayOut();
         Items.LayOut();
