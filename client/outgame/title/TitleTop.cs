@@ -180,6 +180,7 @@ public sealed partial class TitleTop : Page
     private void Uncover(float controls)
     {
         cvs_Under.Alpha = controls;
+        cvs_logo.Alpha = 1; // a download hides it
         uiRoot.ActiveSelf = true;
         black.Owner.ActiveSelf = false;
     }

@@ -136,6 +136,7 @@ public sealed class FirstStartTests : IDisposable
         Download();
         Press(Key.Escape);
         GameWorld.Reach("TitleTop");
+        Assert.Equal(1, PageManager.instance.normalContext.FindPage<TitleTop>().cvs_logo.Alpha); // hidden by the download
         GameWorld.Take(TitleTop.AutoLoginEvent);
         GameWorld.Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().isConfirmCreateUserName = true;
