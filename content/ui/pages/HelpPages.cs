@@ -27,7 +27,7 @@ public sealed class HelpPages : Screens
         help.txt_L = turn.Text("", Styles.Label, 24, 552, 14, align: TextAnchor.UpperRight);
         turn.Text("of", Styles.Label, 43, 552, 24, UIColors.Sand);
         help.txt_R = turn.Text("", Styles.Label, 66, 552, 40);
-        help.go_OneShotRoot = panel.Badge("New", 24, 34, isGold: true).Object;
+        help.go_OneShotRoot = panel.Badge("New", 24, -14, isGold: true).Object;
         help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 538, 232, ButtonKind.Secondary, id: 1);
         panel.Button("Got it", Help.ToBackEvent, 364, 538, 232);
 
