@@ -71,7 +71,7 @@ public sealed class RoomPage : Screens
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40, pin: Pin.Right);
 
         // The button covers it for the one who starts the match.
-        part.CardOpen(16, 484, 389, 80, Pin.Bottom | Pin.Across).Text("Waiting for the start", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+        part.Text("Waiting for the start", Styles.Label, 32, 512, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom | Pin.Across);
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
         var start = part.Object.Transform.FindChild("Start").Owner;
         room.go_JoinBot = start;
