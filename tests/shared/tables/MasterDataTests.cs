@@ -62,7 +62,11 @@ public sealed class MasterDataTests : IDisposable
                 Has(row.materialItemId(i) == 0 || ItemContainer.instance.Get(row.materialItemId(i)).isValid && row.requiredNum(i) > 0, "craft", row.container_key);
         }
         for (var row = ItemContainer.instance.GetTop(); row.isValid; row.Next())
+        {
             Has((row.type == ItemType.Equip) == EquipmentContainer.instance.Get(row.container_key).isValid, "item", row.container_key);
+            // Only its name for the psychopath tells an item that looks like another from it.
+            Has(ItemContainer.instance.Get(row.iconID) is var same && row.name == same.name && row.effectType1 == same.effectType1, "item", row.container_key);
+        }
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
         {
             Has(row.breakFacilityId == 0 || FacilityContainer.instance.Get(row.breakFacilityId).isValid, "gimmick", row.container_key);
