@@ -46,8 +46,9 @@ public sealed class HomeWindows : Screens
         var owned = box.Well(24, 148, 544, 64).Inside("Row");
         owned.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
         var (won, bought, loss) = (owned.Add("Won", 0, 0, 181, 64), owned.Add("Bought", 0, 0, 181, 64), owned.Add("Loss", 0, 0, 182, 64));
-        (points.img_FreePointIcon, points.txt_FreePointNum) = (won.LoadedImage(16, 18, 28, 28), Owned(won, 0, "Won"));
+        (points.img_FreePointIcon, points.txt_FreePointNum) = (won.LoadedImage(16, 18, 28, 28), Owned(won, 0, "You have"));
         (points.img_PaidPointIcon, points.txt_PaidPointNum) = (bought.LoadedImage(16, 18, 28, 28), Owned(bought, 0, "Bought"));
+        bought.Object.ActiveSelf = false; // nothing costs money
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(8, 18, 28, 28);
         points.txt_LossPointText = loss.Text("", Styles.Small, 46, 16, 136, UIColors.Sand, lines: 2);
@@ -59,10 +60,11 @@ public sealed class HomeWindows : Screens
         var box = page.Dialog("Coins and gems", "coin", UIColors.Gold, height: 340);
         box.Text("Coins come from every match, won or lost, and from missions.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         var owned = box.Well(24, 148, 544, 64);
-        owned.Icon("gem", 108, 18, 28, UIColors.Foam);
-        money.txt_MoneyFreeValue = Owned(owned, 92, "Gems, won");
-        owned.Icon("gem", 289, 18, 28, UIColors.Foam);
-        money.txt_MoneyPaidValue = Owned(owned, 273, "Gems, bought");
+        owned.Icon("gem", 198, 18, 28, UIColors.Foam);
+        money.txt_MoneyFreeValue = Owned(owned, 182, "Gems");
+        var bought = owned.Add("Bought", 0, 0, 181, 64);
+        money.txt_MoneyPaidValue = Owned(bought, 0, "Gems, bought");
+        bought.Object.ActiveSelf = false;
         box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 
