@@ -67,6 +67,16 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(palmAside, Strike().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation, 0.5f);
     }
 
+    [Fact]
+    public void WhoRunsFromHisAttackerShootsAhead()
+    {
+        world.Hit(self, 8, DamageCauseType.Player, world.Add(12, 0, -2).id);
+        self.chara.Equip(ItemIds.Bow);
+        MatchWorld.Wait(1);
+        world.Walk(0, 1, 0.2f);
+        Assert.Equal(0, Strike().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation, 0.5f);
+    }
+
     [Theory]
     [InlineData(1 / 30.0)]
     [InlineData(0.1)] // on a slow computer

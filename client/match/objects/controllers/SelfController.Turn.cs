@@ -14,7 +14,8 @@ public partial class SelfController
 
     /// <summary>
     /// Turns the player to what is closest to his line of sight: a thing in reach, or who has just struck him. Traps don't count. If somebody stands
-    /// before him, he keeps his direction. In the tutorial he turns to anybody in reach: he may have run past the one whom he has to strike.
+    /// before him, he keeps his direction, and as he runs he doesn't turn back to his attacker. In the tutorial he turns to anybody in reach: he may have
+    /// run past the one whom he has to strike.
     /// </summary>
     private void TurnToThing()
     {
@@ -25,7 +26,7 @@ public partial class SelfController
             float facing = playerObject.GetFacing(other._position);
             if (TutorialSetup.isValid) target = other;
             else if (facing > ahead) return;
-            else if (HasJustStruck(other) && (target == null || facing > playerObject.GetFacing(target._position))) target = other;
+            else if (MoveState == 0 && HasJustStruck(other) && (target == null || facing > playerObject.GetFacing(target._position))) target = other;
         }
         if (target != null) playerObject.SetRotationSmooth(Rotation3.Look((target._position - playerObject._position) with { Y = 0 }));
     }
