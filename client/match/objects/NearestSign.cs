@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Sits on the button of a sign in the world. These signs share one key. It presses the nearest of those that show, but a fallen player's before all
-/// others. A key that is held goes on to no other sign.
+/// others. A key that is held goes on to no other sign but a fallen player's: who runs to him may hold it already.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -32,8 +32,9 @@ public partial class NearestSign : Component
         if (PlayerManager.instance?.selfPlayer is not { } player || player.chara == null) return;
         if (frame != Time.FrameCount)
         {
-            // All signs have been asked in the last frame.
-            if (!Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
+            // All signs have been asked in the last frame. Who helps somebody stays with him.
+            bool isFree = nearest == null || !nearest.ActiveAndEnabled;
+            if (!Input.KeyHeld(MatchKeys.Get(key.action)) || isFree && found != null && found.fallen != null) nearest = found;
             (found, foundDistance, frame) = (null, float.PositiveInfinity, Time.FrameCount);
         }
         // A heart hangs before the player who is down.

@@ -131,6 +131,20 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhoRunsToAFallenPlayerMayHoldTheKeyAlready()
+    {
+        world.Report(world.Add(12, 0, 5), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        LookDown();
+        var asked = new List<string>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
+        Input.Press(Key.F);
+        world.Walk(0, 1, 1.5f);
+        Input.Release(Key.F);
+        ButtonEx.onEventSent = null;
+        Assert.Equal(HudEvents.StartRecover + "12", asked[0]);
+    }
+
+    [Fact]
     public void AHeldKeyGoesOnToNoOtherSign()
     {
         Drop(31, ItemIds.Knife, 0, 0.8f);

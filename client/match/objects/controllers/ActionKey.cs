@@ -26,7 +26,7 @@ public partial class ActionKey : KeySign
         press = Add<KeyPress>();
         var button = Get<ButtonEx>();
         press.ClicksAtOnce = button != null && button is not (LongDownableButton or AttackButton); // these are held
-        press.PressesLate = button is AttackButton;
+        press.PressesLate = button is AttackButton or HoldButton;
         base.OnCreate();
     }
 
