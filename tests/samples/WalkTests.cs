@@ -35,8 +35,8 @@ public sealed class WalkTests : IDisposable
     {
         Assert.Equal("open: SampleTitle", Next(program));
 
-        // A window over the page: closed by its button, by the back key and by a tap beside it.
-        foreach (string close in new[] { "530 445", "Escape", "80 300" })
+        // A window over the page: closed by its button and by the back key.
+        foreach (string close in new[] { "530 445", "Escape" })
         {
             Do("534 600", "SampleTitle SampleQuestion");
             Do(close, "SampleTitle");
@@ -63,7 +63,7 @@ public sealed class WalkTests : IDisposable
         Hand("mouseup 1");
         string row = Next(program);
         Do(row, "SampleLists SampleNote");
-        Do("667 462", "SampleLists");
+        Do("80 300", "SampleLists"); // a tap beside the window closes it
         Do("80 64", "SampleTitle");
     }
 

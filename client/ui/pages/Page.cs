@@ -66,8 +66,7 @@ public partial class Page : PageBase
 
     public override bool OnEvent(PageEvent ev)
     {
-        // A click beside a window goes back, too, unless the player may have written something into it.
-        if (ev.name == PageManager.BACK_KEY_EVENT || ev.name == "BLOCKER" && GetInChildren<InputField>() == null) ExecBackKey();
+        if (ev.name == PageManager.BACK_KEY_EVENT) ExecBackKey();
         if (ev.sender != null && tutorialMask != null) tutorialMask.CheckEventObject(ev.sender.Name);
         return base.OnEvent(ev);
     }

@@ -67,6 +67,14 @@ public sealed class PageManager : PageSystemManager
         }
     }
 
+    /// <summary>A click beside a window does what the back key does there.</summary>
+    public override void OnReceive(PageEvent ev)
+    {
+        var page = ev?.name == "BLOCKER" ? FindTopPage(IsAboveBlocker) : null;
+        if (page != null) page.SendEvent(BACK_KEY_EVENT);
+        else base.OnReceive(ev);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -49,9 +49,19 @@ public static class Dialogs
     public static ButtonEx OkButton(this Area dialog, string label = "OK", string sends = PageEvent.Ok) =>
         dialog.Button(label, sends, (dialog.Width - 264) / 2, dialog.Height - 88, 264, pin: Pin.Bottom);
 
-    /// <summary>The button on the left, which changes nothing.</summary>
-    public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = PageEvent.No) =>
-        dialog.Button(label, sends, 24, dialog.Height - 88, 264, ButtonKind.Secondary, pin: Pin.Bottom);
+    /// <summary>The button on the left, which changes nothing. Where the player has a choice, a slip must not make it.</summary>
+    public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = PageEvent.No)
+    {
+        dialog.StayOpen();
+        return dialog.Button(label, sends, 24, dialog.Height - 88, 264, ButtonKind.Secondary, pin: Pin.Bottom);
+    }
+
+    /// <summary>Catches the clicks beside a window, which would close it.</summary>
+    public static void StayOpen(this Area dialog)
+    {
+        var page = dialog.Object.GetInParents<PageBase>(inactiveToo: true);
+        if (page != null) page.Add<GraphicRaycastHitbox>();
+    }
 
     /// <summary>The button on the right. Where it destroys something, it is a dangerous one.</summary>
     public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = PageEvent.Yes, ButtonKind kind = ButtonKind.Primary, string icon = null) =>

@@ -27,6 +27,7 @@ public sealed class SystemDialogs : Screens
         // An error may come while the screen is dark.
         var backdrop = Backdrop.Draw(page);
         backdrop.Dim();
+        backdrop.Add<GraphicRaycastHitbox>(); // a click that was meant for the match must not close it unread
         var box = page.Dialog("Please note", "info");
         dialog.go_Sign = box.Object.Transform.FindDeep("Sign").Owner;
         dialog.go_ErrorSign = box.Sign("warning", UIColors.Ember).Object;

@@ -22,6 +22,7 @@ public sealed class TutorialDialogs : Screens
         var box = page.Dialog("Good to know", "bubble", UIColors.Gold, width: width);
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
+        box.StayOpen(); // who clicks on impatiently would miss it
         return box;
     }
 }

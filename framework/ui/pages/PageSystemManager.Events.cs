@@ -75,7 +75,7 @@ public abstract partial class PageSystemManager
     public virtual void OnReceive(PageEvent ev)
     {
         if (ev is null) return;
-        var page = ev.name == "BLOCKER" && ev.sender != null ? FindTopPage(static page => IsAboveBlocker(page.hierarchyData.canvasItem)) : null;
+        var page = ev.name == "BLOCKER" && ev.sender != null ? FindTopPage(IsAboveBlocker) : null;
         if (page == null && enableOnReceiveToMainContextTop && mainContext?.hierarchy.last is { } top && top.page != null && top.page.ActiveAndEnabled)
             page = top.page;
         if (page == null && enableOnReceiveToTop) page = FindTopPage(static _ => true);
@@ -119,7 +119,8 @@ public abstract partial class PageSystemManager
 
     private static bool IsShown(CanvasItem item) => item.isValid && item.sceneObject.Active;
 
-    private static bool IsAboveBlocker(in CanvasItem item) =>
-        item.isValid && UISystemManager.IsUILayer(item.sceneObject.Layer) && item.raycaster != null && item.raycaster.Enabled
+    /// <summary>Whether the page has asked for a blocker below it.</summary>
+    protected static bool IsAboveBlocker(PageBase page) =>
+        page.hierarchyData.canvasItem is { isValid: true } item && UISystemManager.IsUILayer(item.sceneObject.Layer) && item.raycaster != null && item.raycaster.Enabled
         && item.blockerType != UIOnScreen.BlockerType.None && item.isOpen;
 }

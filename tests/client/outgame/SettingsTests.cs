@@ -10,6 +10,8 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    private static bool IsDialogOpen => PageManager.instance.systemContext.isActive;
+
     private static T Find<T>() where T : PageBase => PageManager.instance.normalContext.FindPage<T>();
 
     private static void Open(string sends, string page)
@@ -40,10 +42,11 @@ public sealed class SettingsTests : IDisposable
         Frame();
         WaitForQuiet();
 
-        static void WaitForQuiet() => Until(static () => PageSystemManager.isStable && !UISystemManager.instance.isSystemBlocking, "a quiet moment");
+        static void WaitForQuiet() => Until(
+            static () => !PageManager.instance.mainContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "a quiet moment");
     }
 
-    /// <summary>But not where the player writes, nor on a page that fills the screen.</summary>
+    /// <summary>But not where the player writes or answers, nor on a page that fills the screen.</summary>
     [Fact]
     public void AClickBesideAWindowClosesIt()
     {
@@ -56,6 +59,16 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal("CreateUser", TopPage);
         Press(Key.Escape);
         Reach("ConfigTop");
+        Take(ConfigTop.QuitEvent);
+        Until(() => IsDialogOpen, "the question");
+        ClickAtTheEdge();
+        Assert.True(IsDialogOpen);
+        Press(Key.Escape);
+        Until(() => !IsDialogOpen, "the settings");
+        Take(ConfigTop.ToPrivacyPolicyEvent);
+        Until(() => IsDialogOpen, "the policy");
+        ClickAtTheEdge();
+        Assert.False(IsDialogOpen);
         ClickAtTheEdge();
         Assert.Equal("HomeTop", TopPage);
         Press(Key.Escape); // closes the menu
