@@ -25,12 +25,12 @@ internal static class Efficacies
         new(EfficacyIds.SecondWind, 1, Actor, HealHpPer, 5000),
         new(EfficacyIds.Windfall, 1, Actor, AttachBuff, BuffIds.Lucky, 20),
 
-        new(EfficacyIds.SecondSight, 1, Actor, ToggleBuff, BuffIds.FarSighted, 8),
+        new(EfficacyIds.SecondSight, 1, Actor, AttachBuff, BuffIds.FarSighted, 8),
         new(EfficacyIds.Mine, 1, Field, CreateGimmick, GimmickIds.Mine),
         new(EfficacyIds.Smoke, 1, Field, CreateGimmick, GimmickIds.Smoke),
         new(EfficacyIds.LastBreath, 1, Actor, Resurrection, 5000),
         new(EfficacyIds.Reaper, 1, Target, Death),
-        new(EfficacyIds.Disguise, 1, Actor, ToggleBuff, BuffIds.Disguised, 30),
+        new(EfficacyIds.Disguise, 1, Actor, AttachBuff, BuffIds.Disguised, 30),
 
         new(EfficacyIds.Coconut, 1, Actor, HealHp, 20),
         new(EfficacyIds.Water, 1, Actor, HealHp, 30),

@@ -87,7 +87,7 @@ public sealed class MasterDataTests : IDisposable
             for (var row = group.GetTop(); row.isValid; row.Next())
                 Has(row.type switch
                 {
-                    EfficacyFuncType.AttachBuff or EfficacyFuncType.ToggleBuff => BuffContainer.instance.Get(row.value1).isValid,
+                    EfficacyFuncType.AttachBuff => BuffContainer.instance.Get(row.value1).isValid,
                     EfficacyFuncType.CreateGimmick => GimmickContainer.instance.Get(row.value1).isValid,
                     _ => true,
                 }, "efficacy", group.container_key);

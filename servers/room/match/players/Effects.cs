@@ -32,26 +32,24 @@ internal sealed class Effects(Match match)
             var subject = step.side == EfficacyTargetSide.Actor ? actor : target;
             switch (step.type)
             {
-                case DamageHp or DamageHpDirect: match.Health.Hurt(subject, step.value1, cause); break;
+                case DamageHp: match.Health.Hurt(subject, step.value1, cause); break;
                 case HealHp: match.Health.Heal(subject, step.value1); break;
                 case HealHpPer: match.Health.Heal(subject, (int)((long)subject.MostHealth * step.value1 / Match.One)); break;
                 case CreateGimmick: match.Gimmicks.Put(step.value1, actor, turn); break;
-                case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
-                case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
-                case AttachBuff or ToggleBuff when subject.IsHere:
+                case AttachBuff when subject.IsHere:
                     reports.Add(Buffs.ReportOn(subject, match.Buffs.ToPacket(match.Buffs.Attach(subject, step, efficacy))));
                     break;
-                case JumpBaseCamp or JumpRandom or JumpBaseCampOrRandom: Jump(subject, step.type); break;
-                case Resurrection or ResurrectionRecover when subject.IsDown: match.Health.GetUp(subject, (float)step.value1 / Match.One); break;
+                case JumpBaseCampOrRandom: Jump(subject); break;
+                case Resurrection when subject.IsDown: match.Health.GetUp(subject, (float)step.value1 / Match.One); break;
                 case Death: match.Health.Reap(subject, actor); break;
             }
         }
     }
 
-    private void Jump(MatchPlayer player, EfficacyFuncType how)
+    private void Jump(MatchPlayer player)
     {
         var place = match.Stage.Starts[player.Index % match.Stage.Starts.Count].Position;
-        if (how == JumpRandom || how == JumpBaseCampOrRandom && player.DistanceTo(place) < AtCamp)
+        if (player.DistanceTo(place) < AtCamp)
         {
             var (x, z) = match.Random.Pick(match.Stage.Plan.Shores);
             place = new(x, 0, z);

@@ -64,7 +64,7 @@ internal sealed class Skills(Match match)
     private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget)
     {
         var step = EfficacyContainer.instance.Get(efficacy).GetTop();
-        bool isDisguise = step.type == EfficacyFuncType.ToggleBuff && BuffContainer.instance.Get(step.value1).param1_type(0) == BuffParamType.StatusDisguise;
+        bool isDisguise = step.type == EfficacyFuncType.AttachBuff && BuffContainer.instance.Get(step.value1).param1_type(0) == BuffParamType.StatusDisguise;
         needsTarget = step.side == EfficacyTargetSide.Target || isDisguise;
         if (!needsTarget) return null;
 
