@@ -8,7 +8,6 @@ internal static class AvatarJobs
 {
     public static readonly AvatarJobContainer.Row[] Rows =
     [
-        new(AvatarJobType.None, "Castaway", "No trade, no habits"),
         new(Normal, "All-rounder", "Does a little of everything", equipType1: Knife),
         new(Medic, "Medic", "Helps others up faster", 1.5f, Knife),
         new(Adventure, "Adventurer", "Sees who left which footprints", equipType1: Axe, equipType2: Knife),

@@ -32,7 +32,7 @@ public sealed class NumberedIcons : ContentPart
             ("eye", "#86D3E3", [SkillIds.SecondSight]), ("trap", "#F4A07E", [SkillIds.Mine]), ("smoke", "#FBF1DC", [SkillIds.Smoke]),
             ("heart", "#A9D873", [SkillIds.LastBreath]), ("reaper", "#EE5A34", [SkillIds.Reaper]), ("disguise", "#C9B0EE", [SkillIds.Disguise]),
         ],
-        jobs = [("raft", "#FBF1DC", [0]), ("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
+        jobs = [("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
         stamps =
         [
             ("hand", "#FBF1DC", [StampIds.Ahoy]), ("bubble", "#FBF1DC", [StampIds.HeyYou]), ("mask", "#EE5A34", [StampIds.Suspicion]), ("flag", "#F6BD4B", [StampIds.OverHere]),
