@@ -73,7 +73,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
 
         bool isReady = isWaiting && ShowConditions(row);
         go_NextStateButtonMask.ActiveSelf = !isReady && !isComplete;
-        btn_NextState.TargetGraphic.Owner.ActiveSelf = !go_NextStateButtonMask.ActiveSelf; // it would shine through where the list fades
+        btn_NextState.TargetGraphic.Color = go_NextStateButtonMask.ActiveSelf ? Color.Clear : Color.White; // it would shine through where the list fades
         btn_NextState.Owner.ActiveSelf = !isLocked;
         btn_NextState.clickEventID = index;
         txt_NextStateText.Content = page.GetString(isWaiting ? "STR_NextState_0" : "STR_NextState_1");

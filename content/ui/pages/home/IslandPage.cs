@@ -106,7 +106,7 @@ public sealed class IslandPage : Screens
         item.go_CompleteRoot = row.Text("Ready to finish", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Finish", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
-        item.go_NextStateButtonMask = Area.Of(item.btn_NextState.Owner).OffFace("Build", 0, 0, 144, 48, ButtonSize.Small, takesPointers: true).Object;
+        item.go_NextStateButtonMask = Area.Of(item.btn_NextState.Owner).OffFace("Build", 0, 0, 144, 48, ButtonSize.Small).Object;
 
         var building = row.Inside("Building");
         item.go_BuildingRoot = building.Object;
