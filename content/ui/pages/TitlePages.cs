@@ -142,7 +142,7 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 488);
-        box.Text("Be on the same network. If you aren't, see the README.\nIn a friend's game you begin with a new player. Yours is kept.\nThe tutorial is only in your own game, behind \"Start\".", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        box.Text("Be on the same network. If you aren't, see the README.\nIn a friend's game you begin with a new player. Yours is kept.\nThe tutorial is in the settings there.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         var host = box.Card(24, 188, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
