@@ -27,6 +27,7 @@ internal static class TutorialPage
         {
             slot.txt_GetPoint.Color = Color.Clear;
             slot.img_Icon.UITransform.AnchoredPosition += new Vector2(14, 0); // to the middle
+            slot.canvasGroup.Interactable = false; // nothing can be put down here
         }
         tutorial.capsuleSlot = hud.ui_CapsuleSlotUI;
         tutorial.skillSlot = hud.ui_SkillSlotUI;
