@@ -156,7 +156,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.Bow, "Hold to shoot ahead. Stand still to aim."),
         new("ExceptionDisplayComment", MessageIds.Glitter, "It glitters: you strike faster with it."),
         new("ExceptionDisplayComment", MessageIds.Parcel, "There is cloth in it: open it under Craft."),
-        new("ExceptionDisplayComment", MessageIds.Food, "It heals by itself once you need it all."),
+        new("ExceptionDisplayComment", MessageIds.Food, "It heals you once you are hurt enough."),
         new("ExceptionDisplayComment", MessageIds.Fungus, "The fungus is poisonous: put it down."),
         new("ExceptionDisplayComment", MessageIds.FungusOfPsychopath, "It makes a coconut bad: see Craft."),
         new("ExceptionDisplayComment", MessageIds.Bees, "Bees guard their hive. Strike back!"),
