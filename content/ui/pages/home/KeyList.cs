@@ -15,7 +15,7 @@ internal static class KeyList
         Row(island, 3, "Craft", MatchAction.Craft);
         Row(island, 4, "Skills", MatchAction.Skill1, 6);
         Row(island, 5, "Capsules", MatchAction.Capsule1, 2);
-        Row(island, 6, "Put down what you carry", "1", "to", "8");
+        Row(island, 6, "Eat, or put things down", "1", "to", "8");
         Row(island, 7, "Put your weapon down", MatchAction.Weapon);
 
         var more = Column(box, 452, "With others, and in menus");
