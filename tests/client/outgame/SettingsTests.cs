@@ -46,7 +46,7 @@ public sealed class SettingsTests : IDisposable
             static () => !PageManager.instance.mainContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "a quiet moment");
     }
 
-    /// <summary>But not where the player writes or answers, nor on a page that fills the screen.</summary>
+    /// <summary>But not where the player writes, answers or learns something, nor on a page that fills the screen.</summary>
     [Fact]
     public void AClickBesideAWindowClosesIt()
     {
@@ -72,6 +72,12 @@ public sealed class SettingsTests : IDisposable
         ClickAtTheEdge();
         Assert.Equal("HomeTop", TopPage);
         Press(Key.Escape); // closes the menu
+        Find<HomeTop>().PostEvent(Help.ToHelpEvent, (int)Help.TipsType.Capsule);
+        Reach("Help");
+        ClickAtTheEdge();
+        Assert.Equal("Help", TopPage);
+        Take(Help.ToBackEvent);
+        Reach("HomeTop");
         Take(HomeTop.ToMissionEvent);
         Reach("MissionTop");
         ClickAtTheEdge();
