@@ -54,7 +54,7 @@ public sealed partial class Room
     {
         meetsAgain = true;
         owner!.KeptUntil = Now + WayHome;
-        foreach (var member in people) Reserve(member.User);
+        foreach (var member in people) Reserve(server.Latest(member.User)); // the match may have changed their ranks
     }
 
     /// <summary>The owner is about to come, and gives the room other texts.</summary>

@@ -92,6 +92,7 @@ public sealed class RoomMatchTests
         Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
         var friend = game.Join(room, 2);
         Assert.False(friend.Members[1]); // he is on his way
+        Assert.Equal(RankColorType.G, friend.Joined.user_list.datas[0].rank);
         Assert.NotNull(room.Opener); // it counts among the rooms of one address
         var seen = lobby.List(1, 1)[0]; // programs hide the rooms that their player owns
         Assert.Equal((room.Id, 0, "This crew meets again: Player 1, Player 2, Player 3"), (seen.roomid, seen.owner_userid, seen.comment));
@@ -251,7 +252,15 @@ public sealed class RoomMatchTests
     private static (Servers.Social.Lobby, Servers.Rooms.Room) PlayAndGoHome(RoomGame game, bool ownerLeaves = false)
     {
         var lobby = new Servers.Social.Lobby(game.Server);
-        game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
+        game.Server.OnMatchOver = room =>
+        {
+            game.Server.Latest = static user =>
+            {
+                user.rank = RankColorType.G; // by this match
+                return user;
+            };
+            lobby.OpenAgain(room, 2);
+        };
         game.Begin(players: 3).Opener = System.Net.IPAddress.Loopback;
         game.Clients[2].Close();
         if (ownerLeaves)
