@@ -173,6 +173,13 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
+    /// <summary>Gives a length to those who wait for its end.</summary>
+    public EffectBuilder Lasts(float seconds)
+    {
+        this.seconds = seconds;
+        return this;
+    }
+
     /// <summary>Adds a sound to the one that all breaking things share.</summary>
     public EffectBuilder Sounds(SoundEffect effect)
     {

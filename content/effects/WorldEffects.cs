@@ -34,7 +34,7 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("break_trap").Breaks("trap", 2).Chips(Bolt, "metal/rust", 5, 0.08f, 2.8f).Sparks("fire/white", 10, 3.4f, 0.4f).Sounds(BreakingSounds.Trap),
         new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
             .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f).Sounds(SoundEffects.Make("se_globaleventthunder")),
-        new EffectBuilder("build").Puffs("sandl/path", 22, 0.7f, 2.2f, 1.2f, 0.6f).Chips(Splinter, "wood/cut", 12, 0.18f, 3, 1),
+        new EffectBuilder("build").Puffs("sandl/path", 22, 0.7f, 2.2f, 1.2f, 0.6f).Chips(Splinter, "wood/cut", 12, 0.18f, 3, 1).Lasts(1.2f),
         // The raft. With each quarter that is finished, its sound has one more note of the game's call.
         new EffectBuilder("raft_piece").Ring("cream", 1.5f, 0.4f).Puffs("cream/sandl", 30, 0.5f, 0.9f, 0.7f, 0.2f, spread: 1.5f).Chips(Splinter, "cut/woodl", 14, 0.2f, 4, 0.8f).Sounds(RaftSound()),
         Quarter(1, "A4 D5"), Quarter(2, "A4 D5 E5"), Quarter(3, "A4 D5 E5 B5"),

@@ -61,10 +61,12 @@ public sealed class IslandTests : IDisposable
         var view = Camera;
         Tap(MyIslandTop.NextStateEvent, 0);
         Until(() => Camera != view, "the flight to the building site");
+        float landed = Time.Now + 1;
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
         Assert.Equal("site", Shown());
         Until(() => Camera == view, "the view of the whole island");
+        Assert.True(Time.Now > landed);
         Until(() => First().go_CompleteRoot.ActiveSelf, "the finished well");
         long money = Player.User.money;
         Tap(MyIslandTop.NextStateEvent, 0);
