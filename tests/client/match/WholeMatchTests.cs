@@ -418,6 +418,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
+        Assert.False(Hud.ui_stampList.helpStamp.btn.Interactable); // and call nobody
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)

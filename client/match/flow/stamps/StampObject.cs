@@ -87,6 +87,7 @@ public partial class StampObject : Component, IStampObject
     public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
         bool isOff = isInvalid || isWeakness || isDead || isAnger;
+        btn.Interactable = !isDead; // a ghost has nothing more to say
         btn.Image.Color = isOff ? offColor : Color.White;
         text.Color = isOff ? offTextColor : textColor;
     }
