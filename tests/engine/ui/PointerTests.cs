@@ -137,7 +137,7 @@ public sealed class PointerTests : IDisposable
         foreach (var (x, cursor) in ((int, MouseCursor)[])[(100, MouseCursor.Hand), (250, MouseCursor.Arrow), (400, MouseCursor.Hand), (550, MouseCursor.Text)])
             Assert.Equal(cursor, At(x));
 
-        // What is pressed keeps it; others show nothing until then.
+        // While a slider is dragged, the mouse stays a hand. Dragged from the ground, it is none over a button.
         Input.Press(0, new Vector2(400, 100));
         Assert.Equal(MouseCursor.Hand, At(420));
         Assert.Equal(MouseCursor.Hand, At(700));
