@@ -98,7 +98,7 @@ public sealed partial class Room : IMatchHost
         }
     }
 
-    /// <summary>Called when a line is heard again after a long silence. What was sent meanwhile came late.</summary>
+    /// <summary>Called when a player's program answers again after a long silence. The time that it was told meanwhile came late.</summary>
     internal void OnHeardAgain(RoomConnection connection)
     {
         if (connection.User is { } user) Match?.TellTime(user.Id);

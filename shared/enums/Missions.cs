@@ -59,5 +59,5 @@ public enum RenovationMissionState
     SizeofRenovationMissionState = 6,
 }
 
-/// <summary>What is built on a player's island.</summary>
+/// <summary>The buildings of a player's island.</summary>
 public enum AreaItem { CampFire = 1, Well = 11, Tent = 21, Treasure = 31, Grave = 41, Ship = 51 }

@@ -8,8 +8,9 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
     /// <summary>To be done, ready or being built, and finished.</summary>
     [Saved] public SceneObject[] go_StateIcons = [];
 
-    /// <summary>Shows what is built there, by a picture for each kind in the order of <see cref="AreaItem"/>.</summary>
     [Saved] public ImageEx img_Building;
+
+    /// <summary>Its pictures, one for each <see cref="AreaItem"/> in the same order.</summary>
     [Saved] public Sprite[] buildings = [];
 
     [Saved] public TextEx txt_MissionName, txt_BuildingRemainTime;

@@ -14,7 +14,7 @@ public sealed class HelpPages : Screens
     {
         help.loader = page.Add<AssetLoader>();
         var panel = page.Panel(187, 64, 960, 622);
-        panel.StayOpen(); // a topic opens by itself just when one clicks on, and never again
+        panel.StayOpen(); // a new topic opens by itself only once, while the player may be clicking on something else
         var place = panel.Add("Page", 24, 16, HelpTopics.Width, HelpTopics.Height);
         // The cards stay while the pages on them change.
         for (int i = 0; i < 3; i++) place.Card(i * HelpTopics.CardStep, HelpTopics.CardTop, HelpTopics.CardWidth, HelpTopics.Height - HelpTopics.CardTop);

@@ -170,7 +170,7 @@ public class InputModule : Component
             Handlers.Send<IDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnDrag(data));
     }
 
-    /// <summary>Shows what a click would press. While a button of the mouse is held, only what it has pressed counts.</summary>
+    /// <summary>The cursor of the control that a click would press. While the mouse is held down, only the control that it has pressed counts.</summary>
     private static MouseCursor CursorOf(PointerData mouse)
     {
         var target = mouse.IsDragging ? mouse.Dragged : Handlers.Nearest<IPointerDown>(mouse.CurrentHit.Object);

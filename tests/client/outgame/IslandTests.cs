@@ -75,7 +75,7 @@ public sealed class IslandTests : IDisposable
         Take(PageEvent.Ok);
         Reach("MyIslandTop");
         Assert.Equal("Dig a well", Name);
-        // Whoever stands beside a building keeps moving.
+        // A motion that ends would leave the people beside a building frozen.
         Assert.All(MyIsland.instance.peoplePoints, static spot => Assert.True(FigureMotions.All.Layers[0].States.Single(state => state.Name == spot.motionName).Clip.Loops));
 
         static string Shown() => MyIsland.instance.placementPoints[0].Child(0).Name.Replace("(Clone)", "");

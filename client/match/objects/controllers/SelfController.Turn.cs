@@ -13,9 +13,9 @@ public partial class SelfController
     private const float quarrel = 5;
 
     /// <summary>
-    /// Turns the player to what is closest to his line of sight: a thing in reach, or who has just struck him. Traps don't count. If somebody stands
-    /// before him, he keeps his direction, and as he runs he doesn't turn back to his attacker. In the tutorial he turns to anybody in reach: he may have
-    /// run past the one whom he has to strike.
+    /// Turns the player to a thing in reach, but not to traps. If he stands, he may also turn to the player who has just struck him. The one closest
+    /// to his line of sight counts. If somebody is before him, he keeps his direction. In the tutorial he turns to anybody in reach: he may have run
+    /// past the one whom he has to strike.
     /// </summary>
     private void TurnToThing()
     {

@@ -6,7 +6,7 @@ public partial class DeadGauge : Component
     // How far the gauge is pulled towards the camera, out of the model
     private const float pull = 1;
 
-    // How near somebody must come to help: a step further than to what lies around the fallen player
+    // Helpers reach a fallen player from a step further away than the items around him.
     private const float rescueDistance = FieldItemObject.accessDistance + 1;
 
     [Saved] public SplitAlphaImage img_Gauge;
