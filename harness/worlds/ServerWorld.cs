@@ -90,7 +90,7 @@ public sealed class ServerWorld : TestWorld
             new(20100, MissionCycle.Weekly, "Watch", MissionClearType.Ads, "MissionAd", reward_id: 2));
         Load<RenovationMissionContainer, RenovationMissionContainer.Row>(
             new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, AreaItem.CampFire, 1),
-            new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, 0, 0, 0, 0, AreaItem.Well, 1));
+            new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, RenovationMissionType.MvpAcquired, 2, 0, 0, AreaItem.Well, 1));
         Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
             new("HomeBonus", intervalSec: 60, adsRewardType: AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
             new("MissionAd", adsRewardType: AdsRewardType.Mission), new("Renovation", adsRewardType: AdsRewardType.IslandBuild));

@@ -55,6 +55,9 @@ public sealed partial class SocialMethods
         UpdateRank(isWon);
         if (hasLeft) return; // a match that the player gave up doesn't count
 
+        // Of all players, as the result shows it
+        bool isMvp = mine.score > 0 && mine.score >= match.psychopath.score && Array.TrueForAll(match.drifter, drifter => drifter.score <= mine.score);
+        if (isMvp) CountRenovations(RenovationMissionType.MvpAcquired);
         CountMission(MissionCountType.GamePlay);
         CountRenovations(RenovationMissionType.IngamePlay);
         ReachRenovations(RenovationMissionType.ScoreOrMore, mine.score);
@@ -65,7 +68,6 @@ public sealed partial class SocialMethods
 
         void CountAsDrifter()
         {
-            bool isMvp = Array.TrueForAll(match.drifter, drifter => drifter.score <= mine.score);
             bool isPsychopathBeaten = Count(static drifter => drifter.is_kill_psychopath != 0) > 0;
             if (mine.dead_time > 0) CountMission(MissionCountType.Dead);
             if (isWon) CountMission(MissionCountType.Escape);
@@ -80,7 +82,6 @@ public sealed partial class SocialMethods
             if (isWon) CountRenovations(RenovationMissionType.SelfEscape);
             if (escaped == drifters) CountRenovations(RenovationMissionType.AllMemberEscape);
             if (escaped == drifters && isPsychopathBeaten) CountRenovations(RenovationMissionType.PerfectEscape);
-            if (isMvp) CountRenovations(RenovationMissionType.MvpAcquired);
         }
 
         void CountAsPsychopath()

@@ -232,6 +232,23 @@ public class PlayerTests : IDisposable
         Assert.Equal((RenovationMissionState.NotOrdered, 1), (next.state, next.param1)); // not the match before
     }
 
+    [Fact]
+    public void TheMvpForTheIslandIsTheOneOfTheResult()
+    {
+        var player = servers.World.Players.Look(User.userId);
+        player.Renovations[0].state = RenovationMissionState.RewardReceived;
+        PlayerResultInfo me = new() { userid = User.userId, score = 20 }, other = new() { userid = -1, score = 30 };
+        Assert.Equal((0, 0), (Play(me, other), Play(other, me)));
+        other.score = 10;
+        Assert.Equal((1, 2), (Play(me, other), Play(other, me)));
+
+        int Play(PlayerResultInfo drifter, PlayerResultInfo psychopath)
+        {
+            lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [drifter], psychopath = psychopath }, me);
+            return player.Renovations[1].param2;
+        }
+    }
+
     /// <summary>As when the clock was wrong while he played, or an island takes less time in a newer version.</summary>
     [Fact]
     public void WhoseClockIsSetBackNeedNotWaitUntilItIsThereAgain()
