@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.RegularExpressions;
 using cache;
 using proto;
 using Servers.Players;
@@ -7,8 +8,9 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    // Words in names that would make a player look like staff
-    private static readonly string[] refusedWords = ["admin", "staff", "support"];
+    // Words in names that would make a player look like staff. Other words may contain them, as in Stafford.
+    [GeneratedRegex(@"(?<!\p{L})(admin|staff|support)(?!\p{L})", RegexOptions.IgnoreCase)]
+    private static partial Regex StaffWords { get; }
 
     // The home screen explains capsules to a player who has one, and characters to a player who has several.
     private const uint Tips = (uint)(UserTutorialTypeMask.CapsuleTips | UserTutorialTypeMask.AvatarTips), FirstDraw = (uint)UserTutorialTypeMask.Gacha;
@@ -133,9 +135,8 @@ public sealed partial class SocialMethods
         return text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
     }
 
-    private static void CheckWords(string? text, SvErr refusal)
+    private static void CheckWords(string? name, SvErr refusal)
     {
-        foreach (string word in refusedWords)
-            if (text?.Contains(word, StringComparison.OrdinalIgnoreCase) == true) throw new Refusal(refusal, "This text can't be used.");
+        if (StaffWords.IsMatch(name ?? "")) throw new Refusal(refusal, "This name can't be used.");
     }
 }

@@ -13,7 +13,6 @@ public sealed partial class SocialMethods
     public CreateActionsvRoomReceiveData Answer(CreateActionsvRoomSendData request)
     {
         CheckWords(request.room_name, SvErr.RoomNameNgString);
-        CheckWords(request.room_comment, SvErr.RoomCommentNgString);
         var room = world.Lobby.Open(new RoomSvForkRequest
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,

@@ -74,11 +74,11 @@ public class PlayerTests : IDisposable
     [Fact]
     public void TheFirstNameIsKeptAndLaterOnesAreLockedForAWhile()
     {
-        Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
+        foreach (string staff in new[] { "Admin", "The staff" }) Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, staff));
         foreach (string blank in new[] { "  ", "\u200B\u3164", "\u2800", "\u0301" }) Assert.Equal((SvErr.UserCreateNoName, ""), Name(User.CreateUser, blank));
         Assert.Equal((SvErr.None, "Mara"), Name(User.CreateUser, "Mara"));
         Assert.False(User.isCantChangeUserName);
-        Assert.Equal((SvErr.None, "Nils"), Name(User.SendChangeUserName, "Nils"));
+        Assert.Equal((SvErr.None, "Stafford"), Name(User.SendChangeUserName, "Stafford"));
         Assert.InRange(User.getChangeUserNameRestrictionRemainingTime.TotalSeconds, 290, 300);
 
         (SvErr, string) Name(Action<string, Action<SvErr, string>> send, string name)
