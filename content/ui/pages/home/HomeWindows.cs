@@ -60,8 +60,10 @@ public sealed class HomeWindows : Screens
         var box = page.Dialog("Coins and gems", "coin", UIColors.Gold, height: 340);
         box.Text("Coins come from every match, won or lost, and from missions.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         var owned = box.Well(24, 148, 544, 64);
-        owned.Icon("gem", 198, 18, 28, UIColors.Foam);
-        money.txt_MoneyFreeValue = Owned(owned, 182, "Gems");
+        owned.Icon("coin", 112, 18, 28, UIColors.Gold);
+        money.txt_Money = Owned(owned, 96, "Coins");
+        owned.Icon("gem", 328, 18, 28, UIColors.Foam);
+        money.txt_MoneyFreeValue = Owned(owned, 312, "Gems");
         var bought = owned.Add("Bought", 0, 0, 181, 64);
         money.txt_MoneyPaidValue = Owned(bought, 0, "Gems, bought");
         bought.Object.ActiveSelf = false;
