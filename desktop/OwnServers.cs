@@ -30,9 +30,11 @@ internal sealed class OwnServers : Component
     public static bool AreStarting => servers is { IsStarting: true };
 
     /// <summary>Starts them for the player's own game, to which friends can come if the switches say so.</summary>
+    /// <exception cref="IOException">The game can't be hosted.</exception>
     public static void Start(string[] args)
     {
         isHosted = Array.Exists(args, static arg => arg is OtherGame.Host or ServersAlone.Switch);
+        if (isHosted && !ServerProcess.MayHost()) throw NotHosted();
         isKnown = false;
         servers = new ServerProcess([.. isHosted ? [OtherGame.Host] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
     }
@@ -41,7 +43,7 @@ internal sealed class OwnServers : Component
     /// <exception cref="IOException">The game can't be hosted.</exception>
     public static void AwaitStart()
     {
-        if (servers?.WaitUntilUp() == false && isHosted) throw new IOException("The game can't be hosted. Is another one hosted on this machine?");
+        if (servers?.WaitUntilUp() == false && isHosted) throw NotHosted();
         Check();
     }
 
@@ -85,6 +87,8 @@ internal sealed class OwnServers : Component
 
     // The servers must end before the window closes. It waits for helper programs of system libraries, whose pipes the servers may hold open.
     protected override void OnAppQuit() => End().Wait();
+
+    private static IOException NotHosted() => new("The game can't be hosted. Is another one hosted on this machine?");
 
     private static void Tell(ServerProcess servers)
     {
