@@ -16,7 +16,7 @@ public sealed partial class SocialMethods
 
     /// <summary>
     /// Each offer is one more window between two matches, so they are rare. Help comes with the second loss in a row and then with every
-    /// third. Films come at most once an hour, and only when the player has reached a new level.
+    /// third, and with each one once no win is remembered. Films come at most once an hour, and only when the player has reached a new level.
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
@@ -25,7 +25,7 @@ public sealed partial class SocialMethods
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
         int lost = player.Wins.Count - player.Wins.LastIndexOf(true);
-        player.IsHelpOffered = exp > 0 && !isWon && lost % 3 == 2;
+        player.IsHelpOffered = exp > 0 && !isWon && (lost % 3 == 2 || lost > World.Constants.user_rank_aggregate_count);
     }
 
     private bool IsLevelUpDue =>
