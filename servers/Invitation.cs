@@ -24,8 +24,13 @@ public static class Invitation
 
     private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(10);
 
+    // The version of the host's content, and the date of his game
+    private const string ContentKey = "content", ContentDateKey = "content-date";
+
     public static byte[] Seal(Dictionary<string, string> settings, string code)
     {
+        var (content, date) = FileServer.ContentIn(Files.ServedFolder);
+        settings = new(settings) { [ContentKey] = content, [ContentDateKey] = date };
         byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), nonce = RandomNumberGenerator.GetBytes(NonceSize), tag = new byte[TagSize];
         byte[] text = JsonSerializer.SerializeToUtf8Bytes(settings), secret = new byte[text.Length];
         using var cipher = new AesGcm(KeyOf(code, salt), TagSize);
@@ -44,6 +49,9 @@ public static class Invitation
         var (found, certificate) = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and their firewall has to let\nyou in. Their address may have changed: their first screen\nshows it. Are they on another network? Then see the README.");
         var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
         if (settings["login-certificate"] != certificate) throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
+        settings.Remove(ContentKey, out string? content);
+        settings.Remove(ContentDateKey, out string? date); // games from before this check have none
+        if (IsOlder(content, date)) throw Older(address);
         settings["login-address"] = $"https://{server}/login/";
         return settings;
     }
@@ -83,13 +91,23 @@ public static class Invitation
         }
         catch (HttpRequestException failure) when (failure.HttpRequestError == HttpRequestError.SecureConnectionError)
         {
-            throw new InvalidDataException($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");
+            throw Older(address);
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
         {
             return null;
         }
     }
+
+    // A guest plays with the host's content. A newer program may miss something in it, and its matches would load for ever. An older one
+    // gets along with newer content. The version alone doesn't tell: packed on another kind of machine, the same content has another one.
+    private static bool IsOlder(string? content, string? date)
+    {
+        var own = FileServer.ContentIn(Files.ServedFolder);
+        return content != own.Version && date != "" && string.CompareOrdinal(date, own.Date) < 0;
+    }
+
+    private static InvalidDataException Older(string address) => new($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");
 
     // Friends may type the code in small letters.
     private static byte[] KeyOf(string code, ReadOnlySpan<byte> salt) =>
