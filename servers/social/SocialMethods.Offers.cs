@@ -24,7 +24,7 @@ public sealed partial class SocialMethods
         if (isTime) player.LastBonus = world.Now;
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
-        int lost = player.Wins.Count - player.Wins.LastIndexOf(true);
+        int lost = player.LossesInARow + 1;
         player.IsHelpOffered = exp > 0 && !isWon && (lost % 3 == 2 || lost > World.Constants.user_rank_aggregate_count);
     }
 
