@@ -56,7 +56,7 @@ try
 
     if (!isGallery) OwnServers.Watch();
     Window.Run();
-    return 0;
+    return Environment.ExitCode;
 }
 catch (Exception failure)
 {

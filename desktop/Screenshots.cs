@@ -21,7 +21,7 @@ internal sealed class Screenshots : Component
     {
         yield return Wait.Seconds(1);
         yield return Wait.EndOfFrame;
-        Capture.Save(path).Wait();
+        if (!Capture.Save(path).Result) Environment.ExitCode = 1;
         Runtime.Quit();
     }
 
