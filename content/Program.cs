@@ -5,7 +5,7 @@ string[] pictures = ["effects", "signs", "hud", .. new DataFile("stages").Names]
 var line = new CommandLine("content [FOLDER], packs everything into the folder, by default where builds of the game look for it",
     ("--picture NAME FILE [SECONDS]", "saves a picture of " + string.Join(", ", pictures)),
     ("--icon FILE", "saves the game's icon, as .png, .ico or .icns"));
-if (args is not (["--picture", _, _, ..] or ["--icon", _]) && line.Answer(args) is { } answer) return answer;
+if (args is not (["--picture", _, _, ..] or ["--icon", _]) && line.Answer(args, takesWords: true) is { } answer) return answer;
 
 if (args is ["--picture", var stage, var path, .. var moment])
 {

@@ -6,7 +6,7 @@ var line = new CommandLine("./release [SYSTEM ...], makes a folder and a zip to 
     ("--to=FOLDER", "where they go, else to releases/"),
     ("--no-zip", "makes the folders alone"),
     ("--debug", "takes the debug build, which is there sooner after a test"));
-if (line.Answer(args) is { } answer) return answer;
+if (line.Answer(args, takesWords: true) is { } answer) return answer;
 
 string[] names = Array.FindAll(args, static arg => !arg.StartsWith('-'));
 if (Array.Find(names, static name => !Array.Exists(Target.All, target => target.Name == name)) is { } unknown)
