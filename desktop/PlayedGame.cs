@@ -57,7 +57,7 @@ internal static class PlayedGame
     private static IEnumerator Change(string[] args)
     {
         Preferences.Save();
-        // Who has played with a friend first need not answer everything again in his own game.
+        // A player who has played with a friend first need not answer everything again in his own game.
         var known = ThisGame.IsGuest ? PlayerPrefsWrapper.Pack() : [];
         var end = OwnServers.End();
         yield return Wait.Until(() => end.IsCompleted);

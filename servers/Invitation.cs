@@ -74,7 +74,7 @@ public static class Invitation
         }
     }
 
-    // Null if there is no hosted game. Who has answered shows only when the invitation is open: it names the host's certificate.
+    // Null if there is no hosted game. Whether the right one has answered shows only when the invitation is open: it names the host's certificate.
     private static (byte[], string)? Fetch(string address)
     {
         string certificate = "";

@@ -66,8 +66,8 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Bots take somebody for the psychopath after two blows within four seconds. A single one can be an accident beside a tree. Who was taken
-        // for him by mistake has their trust again soon.
+        // Bots take somebody for the psychopath after two blows within four seconds. A single one can be an accident beside a tree.
+        // Somebody taken for him by mistake has their trust again soon.
         bots.hateDownInterval = 1;
         bots.hateDownValue = 1;
         bots.psychopathRegardHateValue = 100;
@@ -92,7 +92,7 @@ public sealed class MatchSettings : ContentPart
         bots.itemGetDistance = 0.8f;
         bots.keepDistanceRange = 4;
         bots.longrangeDistance = 25;
-        // When the raft is hit, bots suspect players who strike this near to it. Who only stands beside it along z is innocent.
+        // When the raft is hit, bots suspect players who strike this near to it. Those who only stand beside it along z are innocent.
         bots.shipAttackNearRange = 6;
         bots.shipAttackNearZ = 0;
         bots.shipAttackLookRange = 12;

@@ -4,7 +4,7 @@ using FriendText = Game.FriendManager.StringContainerId;
 namespace Game.Content;
 
 /// <summary>
-/// Every text that is not part of a page: group, number, text. Who looks for the code that shows one follows the references of its name.
+/// Every text that is not part of a page: group, number, text. The code that shows one is found by the references of its name.
 /// </summary>
 internal static class Texts
 {

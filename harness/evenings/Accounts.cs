@@ -76,7 +76,7 @@ public sealed class Accounts(GameWorld game, List<string> faults)
             faults.Add($"{earned} points were booked, he has {account.User.exp - before}, and {account.MatchExp} wait.");
     }
 
-    /// <summary>Who hasn't read his result finds it among his presents when he comes home.</summary>
+    /// <summary>A player who hasn't read his result finds it among his presents when he comes home.</summary>
     private void CheckCoins()
     {
         var account = game.World.Players.Look(player);
@@ -89,7 +89,7 @@ public sealed class Accounts(GameWorld game, List<string> faults)
     private Settlement Describe(Servers.Rooms.Room room, proto.IngameResult match, PlayerResultInfo mine)
     {
         var account = game.World.Players.Look(player);
-        // Who leaves the others reads only of himself.
+        // A player who leaves the others reads only of himself.
         PlayerResultInfo[] all = room.Match.Find(player).HasLeft ? [mine] : [.. match.drifter, match.psychopath];
         return new(Array.ConvertAll(all, one => (one.userid, room.Match.Find(one.userid).User.name, one.score, one == match.psychopath)), mine.result,
             account.MatchExp, account.MatchRewards.Where(static reward => reward.type == RewardType.Money).Sum(static reward => reward.num));

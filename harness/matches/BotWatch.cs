@@ -13,7 +13,7 @@ public sealed class BotWatch(PlayedMatch match)
     private const float Still = 0.5f, Near = 2.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
     private const int Recent = 2;
 
-    // Who turns back in more frames than this, one after the other, trembles. Nobody sees shorter steps.
+    // A bot that turns back in more frames than this, one after the other, trembles. Nobody sees shorter steps.
     private const int MostTurns = 5;
     private const float ShortestStep = 0.02f;
 

@@ -33,7 +33,7 @@ public sealed class LoginServer(World world, SocialServer social)
         login_url = caller.Reach(world.LoginUrl),
         api_url = caller.Reach(world.ApiUrl),
         resource_url = caller.Reach(world.ResourceUrl),
-        // Who was cut off from a match wants to return, and not to read.
+        // A player who was cut off from a match wants to return, and not to read.
         web_url = world.Lobby.IsInMatch(caller.Address) ? "" : caller.Reach(world.WebUrl + "news"),
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),

@@ -11,7 +11,7 @@ public sealed partial class SocialMethods
 
     /// <summary>
     /// Above 0 when the player will be the psychopath of his next match, whatever others wish. It grows with each match in which somebody
-    /// else with the same right was chosen. Who has waited longest comes first.
+    /// else with the same right was chosen. The one who has waited longest comes first.
     /// </summary>
     private int PsychopathClaim
     {

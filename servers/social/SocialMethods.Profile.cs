@@ -19,7 +19,7 @@ public sealed partial class SocialMethods
     {
         if (player.User.name.Length > 0) throw new Refusal(SvErr.UserCreateAlreadyExist, "You have a name already.");
         player.User.name = CheckName(request.name);
-        // Who comes by an invitation knows from his own game how it goes.
+        // A player who comes by an invitation knows from his own game how it goes.
         if (caller.Address is { } from && !IPAddress.IsLoopback(from)) Answer(new EndTutorialSendData { type = UserTutorialType.IngamePlay });
     }
 
@@ -49,7 +49,7 @@ public sealed partial class SocialMethods
     {
         if (request.titleid != 0 && !player.Titles.Exists(title => title.titleid == request.titleid)) throw new Refusal(SvErr.Generic, "You don't have this title.");
         player.User.titleid = request.titleid;
-        // Who has seen his titles and wants none isn't reminded of them again.
+        // A player who has seen his titles and wants none isn't reminded of them again.
         if (request.titleid == 0 && player.Titles.Count > 0) EndStep((uint)UserTutorialTypeMask.UserTitleSet);
     }
 

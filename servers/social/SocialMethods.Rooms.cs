@@ -34,7 +34,7 @@ public sealed partial class SocialMethods
         return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
-    // Who has left a match may begin the next one at once: on these servers only friends meet.
+    // A player who has left a match may begin the next one at once: on these servers only friends meet.
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
         // In a hosted game all are friends, and want to sail together from their first match on.

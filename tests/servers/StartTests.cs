@@ -5,7 +5,7 @@ namespace ServerTests;
 
 public sealed class StartTests
 {
-    /// <summary>Who starts the game from his desktop often does so in his home folder, with all his files below it.</summary>
+    /// <summary>Players who start the game from their desktop often do so in their home folder, with all their files below it.</summary>
     [Fact]
     public void TheFolderThatTheyAreStartedFromIsLeftAlone()
     {

@@ -28,7 +28,7 @@ public static class PlayerPrefsWrapper
     public static string GetPushToken() => GetText(pushToken);
     public static string GetSupportID() => GetText(supportidKey);
 
-    /// <summary>Who plays on this device; empty until he has been home.</summary>
+    /// <summary>The name of the player on this device; empty until he has been home.</summary>
     public static string GetUserName() => GetText(userNameKey);
     public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
     public static float GetMasterVolume() => 1;

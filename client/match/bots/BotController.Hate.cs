@@ -74,7 +74,7 @@ public partial class BotController
         }
     }
 
-    /// <summary>Smoke hides what the bot only sees. Who strikes the bot itself can't hide in it.</summary>
+    /// <summary>Smoke hides what the bot only sees. Somebody who strikes the bot itself can't hide in it.</summary>
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)
     {
         if (level > HateLevel.LookAttackShip) return true;

@@ -92,7 +92,7 @@ public partial class PlayerBehaviorBase
         if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
-    /// <summary>Who calls at a box is heard further away. Other boxes don't count then, because a bot goes to the nearest that it knows.</summary>
+    /// <summary>Calls at a box are heard further away. Other boxes don't count then, because a bot goes to the nearest that it knows.</summary>
     private void AddBox(Gimmick box, Vector3 place)
     {
         float distance = Vector3.Distance(place, player._position);

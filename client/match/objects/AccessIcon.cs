@@ -55,7 +55,7 @@ public partial class AccessIcon : Component
         if (btn.Image.Color != color) btn.Image.Color = color;
     }
 
-    // The server refuses those who are down, stunned or aboard. Who lies in a bed gets up as he walks.
+    // The server refuses those who are down, stunned or aboard. A player in a bed gets up as he walks.
     private static bool IsUsable(PlayerManager.PlayerInfo player, Vector3 position, float distance) =>
         InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && !player.isAboard
         && player.chara != null && !player.isDead && !player.chara.isWeakness && !player.chara.isStuned && !player.chara.rest && Vector3.Distance(player.chara._position, position) < distance;

@@ -32,7 +32,7 @@ public partial class NearestSign : Component
         if (PlayerManager.instance?.selfPlayer is not { } player || player.chara == null) return;
         if (frame != Time.FrameCount)
         {
-            // All signs have been asked in the last frame. Who helps somebody stays with him.
+            // All signs have been asked in the last frame. A player who helps somebody stays with him.
             bool isFree = nearest == null || !nearest.ActiveAndEnabled;
             if (!Input.KeyHeld(MatchKeys.Get(key.action)) || isFree && found != null && found.fallen != null) nearest = found;
             (found, foundDistance, frame) = (null, float.PositiveInfinity, Time.FrameCount);

@@ -26,7 +26,7 @@ public partial class SeeThrough : Component
     /// <summary>So far from the line of sight a trunk still hides a part of the player.</summary>
     private const float trunkReach = 0.5f;
 
-    /// <summary>The player's waist lies so far below the middle of his body. Who is hidden up to there can still be seen, so that things fade less.</summary>
+    /// <summary>The player's waist lies so far below the middle of his body. If he is hidden up to there, he can still be seen, so that things fade less.</summary>
     private const float waist = 0.35f;
 
     // Parts of the way from the camera to the player

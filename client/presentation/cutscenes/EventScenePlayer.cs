@@ -82,7 +82,7 @@ public sealed partial class EventScenePlayer : Component
         }
     }
 
-    /// <summary>Who has escaped is there in any case. Of the others those who have fallen or left stay where they are.</summary>
+    /// <summary>Players who have escaped are there in any case. Of the others those who have fallen or left stay where they are.</summary>
     private static bool CanAct(PlayerManager.PlayerInfo player) =>
         player.chara != null && (player.data.escape_state == PlayerEscapeState.Escape || player.isAccusable && !player.chara.isWeakness);
 

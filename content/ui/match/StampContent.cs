@@ -44,7 +44,7 @@ public sealed class StampContent : ContentPart
         var look = root.Add<StampLook>();
         (look.stamp, look.text, look.disc) = (stamp, stamp.text, plate);
         (look.bubble, look.room, look.speaker, look.mark) = (root.Transform, 64, speaker, mark.Transform);
-        // Who is struck again and again says so again and again: his bubble must never be too small to read.
+        // A player who is struck again and again says so each time: his bubble must never be too small to read.
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0.7f, 1, 0.2f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;

@@ -37,7 +37,7 @@ internal sealed class Hints(Match match)
         if (!player.IsPsychopath) Tell(player, MessageIds.HasHitSomebody, Pause);
     }
 
-    /// <summary>Who lies on the ground couldn't help.</summary>
+    /// <summary>Players who lie on the ground aren't told: they couldn't help.</summary>
     public void OnRaftDamage()
     {
         foreach (var player in match.Players)

@@ -83,7 +83,7 @@ public sealed partial class BotTests
         Assert.Equal(0, Mind.GetPsychopathHate(self.id));
     }
 
-    /// <summary>Who gets off again speaks as before.</summary>
+    /// <summary>A bot that gets off again speaks as before.</summary>
     [Fact]
     public void ABotAboardAccusesNobody()
     {

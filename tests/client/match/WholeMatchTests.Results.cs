@@ -62,7 +62,7 @@ public partial class WholeMatchTests
         {
             if (times == 2)
             {
-                // Who leaves is reminded of the film first, and may stay for it.
+                // A player who leaves is reminded of the film first, and may stay for it.
                 GameWorld.Take(InGameResultReward.ToHomeEvent);
                 GameWorld.Answer("SystemYesNo", PageEvent.No);
                 GameWorld.Reach("InGameResultReward");

@@ -94,7 +94,7 @@ public sealed class PresentTests : IDisposable
         }
     }
 
-    /// <summary>Who was away when it ended reads there how.</summary>
+    /// <summary>A player who was away when the match ended reads there how.</summary>
     [Fact]
     public void WhatAMatchHasBroughtWaitsForWhoHasNotSeenItsResult()
     {

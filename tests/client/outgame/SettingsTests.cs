@@ -134,7 +134,7 @@ public sealed class SettingsTests : IDisposable
         string body = Uri.UnescapeDataString(parts[1]);
         Assert.Contains($"Support ID: {UserManager.instance.supportId}\nName: A&cc=b#{{\nLevel: 1\n", body);
         Assert.Contains($"\ndeviceName:{DeviceInfo.Name}\noperatingSystem:{DeviceInfo.OperatingSystem}\n", body);
-        // Who has no mail program takes the address along.
+        // A player without a mail program takes the address along.
         Take(Mail.CopyEvent);
         Assert.Equal($"{OutGameSettings.instance.inquiryMailAddress}\nSupport ID: {UserManager.instance.supportId}", Window.Clipboard);
     }

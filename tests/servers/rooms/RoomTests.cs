@@ -22,7 +22,7 @@ public sealed class RoomTests
         Assert.True(room.IsFull);
         Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
 
-        // Who leaves makes room at once.
+        // A player who leaves makes room at once.
         game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.2);
         Assert.Equal(0, game.Join(room, 6).Joined.res.code);

@@ -33,7 +33,7 @@ public partial class StampScreenManager
             stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
             if (PlayerManager.instance?.GetPlayer(senderId) is not { } sender || sender.chara == null || PlayerManager.instance.selfPlayer is not { } self) return;
-            // Who gets aboard leaves his object ashore. Only his model stands on deck.
+            // A player who gets aboard leaves his object ashore. Only his model stands on deck.
             var body = sender.chara.model != null ? sender.chara.model : sender.chara.Owner;
             view.Get<TransformTracker>().SetTrackingData(self.chara.Transform, body.Transform);
         }

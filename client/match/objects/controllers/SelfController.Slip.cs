@@ -39,7 +39,7 @@ public partial class SelfController
             float overlap = 1 - apart.Length() / (2 * PlayerObject.bodyRadius);
             if (overlap <= 0) continue;
             float side = Vector3.Dot(apart, right);
-            // Who has the other before him goes to the right, and who has him behind to the left.
+            // The player who has the other before him goes to the right, the other one to the left.
             if (float.Abs(side) < inLine) side = -Vector3.Dot(apart, way);
             playerObject._velocity += right * (float.Sign(side) * overlap * mostAside);
         }

@@ -5,7 +5,7 @@ public partial class FieldItemObject : MotionModelBase
 {
     public const float accessDistance = 2;
 
-    // Who fells a tree touches what drops, and so takes it at once. In its whole size it would only flash.
+    // A player who fells a tree touches what drops, and so takes it at once. In its whole size it would only flash.
     private const float growTime = 0.25f;
 
     private float size;

@@ -75,7 +75,7 @@ public partial class PlayerManager
     {
         // Nobody can tell who strikes unseen.
         if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
-        // Who was taken for the psychopath by mistake would be hunted until the end, because he defends himself.
+        // A player taken for the psychopath by mistake would be hunted until the end, because he defends himself.
         if (attacker.lastAttackerType == DamageCauseType.Player && attacker.lastAttackerId == damagedId && IsDrifter(attackerId) && IsDrifter(damagedId)) return;
         foreach (var one in botControllerList.list)
         {

@@ -139,7 +139,7 @@ internal sealed partial class Ending
         };
     }
 
-    // Who is cut off at the end and not aboard has left, too.
+    // A player who is cut off at the end and not aboard has left, too.
     private double LeftAt(MatchPlayer player) =>
         !player.HasLeft && player.Escape == PlayerEscapeState.None && match.Clients.Find(player.Id) is { State: Clients.State.Away }
             ? player.AwaySince : player.LeftAt;

@@ -101,7 +101,7 @@ internal sealed partial class Fights(Match match)
     /// <summary>The player has struck a thing, or a friend has helped him up.</summary>
     public void OnWork(MatchPlayer player) => swings[player.Index].Work = (match.Now, player.Yaw);
 
-    /// <summary>The blow or the arrow was meant for a thing and has met somebody on the way. Who is struck at his work may strike back there.</summary>
+    /// <summary>The blow or the arrow was meant for a thing and has met somebody on the way. A player who is struck at his work may strike back there.</summary>
     private bool IsAccident(MatchPlayer attacker, MatchPlayer victim, int arrowId) =>
         FindArrow(arrowId)?.IsForThing ?? swings[attacker.Index].IsForThing && !HasStruck(victim, attacker);
 
@@ -135,8 +135,8 @@ internal sealed partial class Fights(Match match)
             float turn = AngleBetween(yaw, float.RadiansToDegrees(MathF.Atan2(place.X - player.Position.X, place.Z - player.Position.Z)));
             var target = new Target(player.DistanceTo(place), turn, isThing, who);
             if (MathF.Abs(turn) > Faced || target.Distance > (isThing && !isArrow ? WorkRange : reach)) return;
-            // Who holds the button as he runs would hit his whole crew. So he aims only at those within arm's length or right before him, and at who has
-            // struck him.
+            // A player who holds the button as he runs would hit his whole crew. So he aims only at those within arm's length or right before him, and
+            // at somebody who has struck him.
             if (isArrow && who is not null && player.Gait > 0 && !target.IsAtHand && target.OffAim > 0 && !HasStruck(who, player)) return;
             if (target.Distance < nearest.Distance) nearest = target;
             if (target.OffAim < squarest.OffAim) squarest = target;

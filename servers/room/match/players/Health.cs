@@ -122,7 +122,7 @@ internal sealed class Health(Match match)
         {
             // The client of a bot also reports the end of rescues that have never begun.
             if (rescuer.Rescues is not { } rescued || rescued.Id != victimId) return;
-            // The ring on the screen may look full a little too early. Who lets go then has helped all the same.
+            // The ring on the screen may look full a little too early. A player who lets go then has helped all the same.
             if (match.Now - rescuer.HelpsSince >= RescueTime(rescuer) - match.Rules.RescueGrace) GetUpAfterFall(rescued);
             else EndRescue(rescuer);
             return;

@@ -31,7 +31,7 @@ internal struct SpeedLimit(double now)
         lent = Math.Max(lent - BackPerSecond * seconds, 0);
         if (distance > way)
         {
-            // Who stands reports nothing, and must not save up steps for a jump.
+            // A player who stands reports nothing, and must not save up steps for a jump.
             float more = Math.Min(Math.Min(speed * LentRate * Math.Min(seconds, MostLagSeconds), MostLent - lent), distance - way);
             lent += more;
             way += more;

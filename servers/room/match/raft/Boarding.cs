@@ -3,7 +3,7 @@ namespace Servers.Matches;
 /// <summary>Lets players board the finished raft, and decides when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
-    // Who gets off appears in the ring, and his client asks to board as if he had walked up to it.
+    // A player who gets off appears in the ring, and his client asks to board as if he had walked up to it.
     private const float GettingOff = 1;
 
     // The raft sails some time after the first has boarded, or earlier once nobody else can come.
@@ -75,7 +75,7 @@ internal sealed class Boarding(Match match)
     }
 
     /// <summary>
-    /// Who stands in the ring before the raft when it sails is aboard, too. He may have got off, run back, and now waits to be taken along.
+    /// Players in the ring before the raft are aboard, too, when it sails. One may have got off, run back, and now waits to be taken along.
     /// </summary>
     public bool TakesAlong(MatchPlayer player)
     {

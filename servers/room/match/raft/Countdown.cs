@@ -13,7 +13,7 @@ internal sealed class Countdown(Match match)
         told = seconds;
         if (GetText(seconds) is not int text) return;
         match.TellAll(text);
-        // Who works or fights doesn't look up at the messages.
+        // Players who work or fight don't look up at the messages.
         foreach (var player in match.Players)
             if (player is { IsUp: true, IsPsychopath: false }) match.Stamps.Remind(player, StampIds.ToTheRaft);
     }
