@@ -43,6 +43,8 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
                 // An object that throws doesn't stop the others.
                 Log.Exception(exception, actionObject as EngineObject);
             }
+            // When it has left, as gimmicks do that have come to rest, the next one stands in its place.
+            if (actionObjects.datas[i] != actionObject) (i, count) = (i - 1, count - 1);
         }
     }
 }

@@ -180,7 +180,7 @@ public sealed class CharacterTests : TestWorld
     {
         var driver = ActionObjectUpdater.instance;
         driver.Clear();
-        driver.Register(new Broken());
+        driver.Register(new Acting(static () => throw new InvalidOperationException("broken")));
         driver.Register(walker);
         walker.Stick = Vector3.UnitZ;
         for (int i = 0; i < 10; i++) Runtime.Frame();
@@ -188,9 +188,25 @@ public sealed class CharacterTests : TestWorld
         Assert.All(LoggedErrors.Take(), static error => Assert.Contains("broken", error));
     }
 
-    private sealed class Broken : IActionObjectUpdate
+    /// <summary>Gimmicks that have come to rest leave their driver while it drives them.</summary>
+    [Fact]
+    public void AnObjectThatLeavesMakesNobodyMissAFrame()
     {
-        public void FrameUpdate() => throw new InvalidOperationException("broken");
+        var driver = ActionObjectUpdater.instance;
+        driver.Clear();
+        int frames = 0;
+        Acting leaving = null;
+        leaving = new(() => driver.Unregister(leaving));
+        driver.Register(leaving);
+        driver.Register(new Acting(() => frames++));
+        Runtime.Frame();
+        Runtime.Frame();
+        Assert.Equal(2, frames);
+    }
+
+    private sealed class Acting(Action onFrame) : IActionObjectUpdate
+    {
+        public void FrameUpdate() => onFrame();
         public void FrameLateUpdate() { }
         public void PhysicsUpdate() { }
     }
