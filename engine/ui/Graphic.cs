@@ -142,12 +142,7 @@ public abstract partial class Graphic : UIComponent
 
     // Hooks
 
-    protected internal override void OnEnabled()
-    {
-        isCanvasKnown = false;
-        Canvas.TreeChanged(Transform);
-        SetAllDirty();
-    }
+    protected internal override void OnEnabled() => ForgetCanvas();
 
     protected internal override void OnDisabled()
     {
@@ -158,8 +153,8 @@ public abstract partial class Graphic : UIComponent
     protected internal override void OnRectChanged() => SetVerticesDirty();
 
     protected internal override void OnParentChanging() => Canvas.TreeChanged(Transform);
-    protected internal override void OnParentChanged() => FindCanvas();
-    protected internal override void OnCanvasChanged() => FindCanvas();
+    protected internal override void OnParentChanged() => ForgetCanvas();
+    protected internal override void OnCanvasChanged() => ForgetCanvas();
 
     // What the canvas does with it
 
@@ -253,7 +248,7 @@ public abstract partial class Graphic : UIComponent
         }
     }
 
-    private void FindCanvas()
+    private void ForgetCanvas()
     {
         isCanvasKnown = false;
         Canvas.TreeChanged(Transform);
