@@ -20,6 +20,9 @@ public sealed partial class MultUserData : Component
     // The wish to be the psychopath: the two answers, and the switches that players click. All four may be the same switch.
     [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
 
+    /// <summary>Says from which level on the wish counts.</summary>
+    [Saved] public SceneObject go_WishLevel;
+
     /// <summary>Reminds the player to say that he is ready.</summary>
     [Saved] public SceneObject go_ReadySubText;
 
@@ -94,5 +97,6 @@ public sealed partial class MultUserData : Component
     {
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
+        go_WishLevel.ActiveSelf = !UserManager.instance.isUnlockPsychopath;
     }
 }

@@ -84,6 +84,8 @@ internal static class RoomMemberRow
         data.tgl_psychopathNotHope = toggle;
         data.tgl_On = toggle;
         data.tgl_Off = toggle;
-        Area.Of(toggle.Owner).Text("I'd like to be the psychopath (from level 3 on)", Styles.Body, 84, 8);
+        var label = Area.Of(toggle.Owner);
+        label.Text("I'd like to be the psychopath", Styles.Body, 84, 8);
+        data.go_WishLevel = label.Text("(from level 3 on)", Styles.Body, 332, 8).Owner;
     }
 }
