@@ -51,12 +51,7 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Message = box.Message("");
         ButtonEx no = box.NoButton(), yes = box.YesButton(kind: kind);
         (dialog.txt_Button1, dialog.txt_Button2) = (yes.Label(), no.Label());
-        EngineObject.DestroyNow(yes.Get<KeyPress>()); // Enter gives the answer in the frame
-        // Enter must not lose anything, unless the player has chosen that.
-        var frame = Area.Of((kind == ButtonKind.Danger ? no : yes).TargetGraphic.Owner).Inside("Enter", -4);
-        frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
-        var choice = frame.Add<EnterFrame>();
-        (choice.left, choice.right) = (no.TargetGraphic.Transform, yes.TargetGraphic.Transform);
+        Dialogs.ChosenByArrows(no, yes, startsAtNo: kind == ButtonKind.Danger); // Enter must not lose anything, unless the player has chosen that
     }
 
     private static void YesNoCancel(Area page, CommonDialog dialog)
