@@ -23,13 +23,14 @@ public sealed class CheatingTests
             var game = new MatchGame(people: 3, bots: 2);
             game.PlayOn(step: () =>
             {
-                // Client 3 doesn't run the bots, and nobody runs people.
+                // Client 3 doesn't run the bots, and nobody runs people. The animals of others aren't its own either.
+                int[] animals = [.. game.View.Enemies.Keys.Except(game.Views[3].Moves), 77];
                 for (int i = 0; isHostile && i < 5; i++)
                 {
                     var packet = RandomPacket(game);
-                    if (packet.GetType().GetField("bot_userid") is not { } actor) continue;
-                    actor.SetValue(packet, random.GetItems([1, 2, 3, -1, -2, 77], 1)[0]);
-                    game.Match.Receive(3, 0, packet);
+                    if (packet.GetType().GetField("bot_userid") is { } actor) actor.SetValue(packet, random.GetItems([1, 2, 3, -1, -2, 77], 1)[0]);
+                    else if (packet.GetType().DeclaringType != typeof(EnemyMsgPackGen)) continue;
+                    game.Match.Receive(3, random.GetItems(animals, 1)[0], packet);
                 }
             });
             return game.View + "\n" + game.View.Result;
