@@ -94,7 +94,7 @@ public sealed class ComingAndGoingTests
         var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [ItemIds.Log, ItemIds.Axe]);
         game.Wait(30);
         game.Match.Leave(1);
-        Assert.True(game.Views[2].RunsBots);
+        Assert.Equal((true, 4), (game.Views[2].RunsBots, game.Views[2].Moves.Length)); // all animals that are awake, too
         game.Take(2, ItemIds.Axe);
         game.Gather(2, GimmickIds.Palm);
         game.Match.Return(1);
