@@ -362,6 +362,8 @@ public sealed class FightTests
         game.Wait(31);
         Assert.True(game.Is(1, PlayerState.Dead));
         Assert.Empty(game.Items(1));
+        Assert.Equal([101, 102, 103], game.Sent.Select(static sent => sent.Packet).OfType<IngameMsgPackGen.GetScoreNotice>()
+            .SelectMany(static notice => notice.scoreids)); // hit, brought down, defeated
         Assert.Equal([ItemIds.Log, ItemIds.Axe], game.View.Items.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
 
         int log = game.View.Items.First(item => item.Value.Item == ItemIds.Log).Key;
