@@ -50,6 +50,32 @@ public sealed class MissionTests : IDisposable
         Reach("MissionTop");
     }
 
+    /// <summary>Each mission is named as often as the match counts. All others are for playing at all.</summary>
+    [Fact]
+    public void AMatchCountsForTheMissionsOfTheRole()
+    {
+        BeginAtHome();
+        Assert.Equal([], Counted(isPsychopath: false, escaped: 0, beatenBy: 1));
+        Assert.Equal([10201, 20201, 30201, 30202], Counted(isPsychopath: false, escaped: 1, beatenBy: 0));
+        Assert.Equal([10201, 20201, 20501, 30201, 30202], Counted(isPsychopath: false, escaped: 1, beatenBy: 2));
+        Assert.Equal([10201, 20201, 20501, 30201, 30202, 30601], Counted(isPsychopath: false, escaped: 4, beatenBy: 1));
+        Assert.Equal([20701, 20701, 20701], Counted(isPsychopath: true, escaped: 1, beatenBy: 0));
+        Assert.Equal([20701, 20701, 20701, 20701, 30801], Counted(isPsychopath: true, escaped: 0, beatenBy: 2));
+
+        IEnumerable<int> Counted(bool isPsychopath, int escaped, int beatenBy) // by which drifter: 1 is the player
+        {
+            foreach (var mission in Player.Missions) (mission.state, mission.progress_count1) = (MissionState.Receive, 0);
+            PlayerResultInfo[] drifters = [.. Enumerable.Range(1, 4).Select(i =>
+                new PlayerResultInfo { is_escape = (sbyte)(i <= escaped ? 1 : 0), is_kill_psychopath = (sbyte)(i == beatenBy ? 1 : 0) })];
+            var psychopath = new PlayerResultInfo();
+            var me = isPsychopath ? psychopath : drifters[0];
+            me.userid = UserManager.instance.userId;
+            lock (global::Servers.Program.Work) game.World.Settle(new proto.IngameResult { drifter = drifters, psychopath = psychopath }, me);
+            return Player.Missions.Where(static mission => mission.missionid is not (10101 or 10102 or 20101 or (>= 30100 and <= 30102)))
+                .SelectMany(static mission => Enumerable.Repeat((int)mission.missionid, (int)mission.progress_count1)).Order();
+        }
+    }
+
     [Fact]
     public void AMatchFeedsMissionsAndTheirRewardsAreGivenOnce()
     {
