@@ -382,9 +382,10 @@ public sealed class FightTests
         var game = new MatchGame();
         int snare = game.Nearest(1, GimmickIds.Snare);
         var place = game.View.Gimmicks[snare].Position;
-        game.Walk(1, place - 2 * Vector3.UnitX);
+        game.Walk(1, place - Vector3.UnitX);
         Assert.Contains(snare, game.View.Gimmicks.Keys);
-        game.Move(1, place + Vector3.UnitX); // in one leap
+        game.Wait(1);
+        game.Move(1, place + Vector3.UnitX); // in one leap, because his line has hung
         game.Wait(0.2);
         Assert.Equal(105, game.Player(1).hp);
         Assert.True(game.Is(1, PlayerState.Stun));
