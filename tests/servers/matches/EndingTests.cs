@@ -181,7 +181,8 @@ public sealed class EndingTests
     [Fact]
     public void WhenNobodyOfTheCrewCanGetUpAnyMoreItIsLost()
     {
-        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [ItemIds.Axe]);
+        var game = new MatchGame(people: 3, bots: 1, psychopath: 2, lying: [ItemIds.Axe]);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(3); // no help can come from him
         game.Take(2, ItemIds.Axe);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
         game.BringDown(2, 1);
