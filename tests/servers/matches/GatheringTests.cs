@@ -54,6 +54,22 @@ public sealed class GatheringTests
         Assert.Equal(20, game.View.RaftPoints);
     }
 
+    /// <summary>Buildings at home ask for them.</summary>
+    [Fact]
+    public void WhatIsBroughtToTheRaftIsCountedByMaterial()
+    {
+        var game = new MatchGame(people: 2, bots: 3, lying: [ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear, ItemIds.Gear, ItemIds.Gear]);
+        foreach (var load in (int[][])[[ItemIds.Log, ItemIds.Stone, ItemIds.Stone], [ItemIds.Gear, ItemIds.Gear, ItemIds.Gear]])
+        {
+            game.Walk(1, new(0, 0, 8));
+            game.Take(1, load);
+            game.Repair(1);
+        }
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        var mine = game.Settled.Single();
+        Assert.Equal((1, 2, 3), (mine.log_raft_wood_value, mine.log_raft_stone_value, mine.log_raft_machine_value));
+    }
+
     [Fact]
     public void AHunterWithAWeaponIsNoStrongerBecauseOneOfTheCrewIsABeginner()
     {
