@@ -89,6 +89,36 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
+    public void ABystanderHearsTheSameWhoeverIsThePsychopath()
+    {
+        Assert.Equal(Heard(1), Heard(2));
+
+        static string Heard(int psychopath)
+        {
+            var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, lying: [ItemIds.Knife, ItemIds.Stone, ItemIds.Coconut],
+                capsules: [CapsuleIds.Tailwind, CapsuleIds.Coral]);
+            game.Take(1, ItemIds.Knife);
+            game.Take(2, ItemIds.Stone, ItemIds.Coconut);
+            foreach (int id in (int[])[1, 2])
+            {
+                game.Ask<PlayerMsgPackGen.UseCapsule>(id);
+                game.Gather(id, GimmickIds.Palm);
+                game.Use(id, game.Nearest(id, GimmickIds.Shelter), 0);
+                game.Wait(3);
+            }
+            game.Match.Leave(2);
+            game.Match.Return(2);
+            game.Move(2, Vector3.Zero);
+            game.Wait(3);
+            game.Match.Leave(3);
+            game.Match.Return(3);
+            game.Move(3, Vector3.Zero);
+            game.Wait(3);
+            return string.Join('\n', game.Sent.Where(static sent => sent.To.Contains(3)).Select(static sent => $"{sent.OwnerId} {sent.Packet}"));
+        }
+    }
+
+    [Fact]
     public void WhoReturnsSeesWhatTheOthersSee()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [ItemIds.Log, ItemIds.Axe]);
