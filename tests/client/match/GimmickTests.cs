@@ -250,12 +250,12 @@ public sealed class GimmickTests : IDisposable
     [Fact]
     public void AChestKnowsWhoStandsOnItsPlates()
     {
-        var self = world.Add(MatchWorld.Self, 0, 0);
-        world.Add(12, 0, 2);
+        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 0, 2));
         var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var points = chest.gimmickObject.GetAccessPoints();
         world.Server.ReceivePackets();
 
+        other.chara.OnWarp(points[0].transform.Position); // his own client asks for him
         self.chara.OnWarp(points[1].transform.Position);
         MatchWorld.Wait(0.2f);
         Assert.Equal(1, Asked().access_index);
