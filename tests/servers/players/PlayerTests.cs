@@ -108,6 +108,22 @@ public class PlayerTests : IDisposable
         Assert.Single(Ask<GetPresentHistoryListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), done)).histories);
     }
 
+    [Fact]
+    public void CoinsThatAnAnswerNamesAreThere()
+    {
+        servers.World.Players[User.userId].User.capsuleid1 = CapsuleIds.Tailwind;
+        Assert.Equal([300, 0, 50], [Play(), Play(), Earned(() => Ask<RemoveCapsuleReceiveData>(static done => SocialsvProtoGen.Send(new RemoveCapsuleSendData(), done)).rewards)]);
+
+        int Play() => Earned(static () => Ask<EndTutorialReceiveData>(static done => SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.IngamePlay }, done)).rewards);
+
+        int Earned(Func<cache.RewardCommon[]> call)
+        {
+            int before = User.userInfo.money, named = call().Sum(static reward => reward.num);
+            Assert.Equal(before + named, User.userInfo.money);
+            return named;
+        }
+    }
+
     /// <summary>Matches, missions, films and new levels bring capsules, whether there is a slot for them or not.</summary>
     [Fact]
     public void ACapsuleWithoutASlotWaitsAmongThePresents()
