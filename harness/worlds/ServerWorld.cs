@@ -93,7 +93,8 @@ public sealed class ServerWorld : TestWorld
             new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, RenovationMissionType.MvpAcquired, 2, 0, 0, AreaItem.Well, 1));
         Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
             new("HomeBonus", intervalSec: 60, adsRewardType: AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
-            new("MissionAd", adsRewardType: AdsRewardType.Mission), new("Renovation", adsRewardType: AdsRewardType.IslandBuild));
+            new("MissionAd", adsRewardType: AdsRewardType.Mission), new("Renovation", adsRewardType: AdsRewardType.IslandBuild),
+            new("PsychopathFix", adsRewardType: AdsRewardType.PsychopathFix));
         Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
         Load<StringContainer, StringContainer.Row>(
             new(TextIds.LoginFailed, "Something went wrong."), new(TextIds.AccountClosed, "Banned."), new(TextIds.AccountHasMoved, "Not you."),

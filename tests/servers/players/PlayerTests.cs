@@ -449,6 +449,28 @@ public class PlayerTests : IDisposable
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
     }
 
+    /// <summary>If others have the same right, they take turns.</summary>
+    [Fact]
+    public void AFilmMakesThePlayerThePsychopathOfOneMatch()
+    {
+        var player = servers.World.Players[User.userId];
+        player.User.level = global::Servers.World.Constants.user_level_unlock_psychopath_select;
+        Assert.Equal((true, 0), Right());
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("PsychopathFix", false, 0, answer => done(answer)));
+        Assert.Equal((false, 1), Right());
+        Settle(new());
+        Assert.Equal((false, 2), Right());
+        var me = new PlayerResultInfo { userid = User.userId };
+        lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [], psychopath = me }, me);
+        Assert.Equal((true, 0), Right());
+
+        (bool IsOffered, int Strength) Right()
+        {
+            var methods = new SocialMethods(servers.World, player, global::Servers.Caller.Own);
+            return (methods.OfferedAds().Any(static film => film.placementid == "PsychopathFix"), methods.ForRoom().psychopath_filter);
+        }
+    }
+
     [Fact]
     public void ACapsuleIsGoneOnceItIsUsed()
     {
