@@ -152,6 +152,20 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.True(self.chara._position.X > 2);
     }
 
+    [Theory]
+    [InlineData(CharModelIds.Fenn, 0.75f)]
+    [InlineData(CharModelIds.Perry, 1)]
+    public void OnlyAnArcherSeesHowOthersWoundEachOther(int own, float shown)
+    {
+        RoomManager.instance.selfStartData.modelid = own;
+        var other = world.Add(7, 0, 0);
+        var bar = other.chara.hpGauge.imp_GaugeBG.image;
+        float full = bar.Width;
+        world.Hit(other, other.data.hp / 4, DamageCauseType.Player, 8);
+        MatchWorld.Wait(2);
+        Assert.Equal(shown, bar.Width / full, 0.01f);
+    }
+
     [Fact]
     public void HiddenPlayersLeaveNoColourAndComeBackAsTheyWere()
     {
