@@ -157,6 +157,7 @@ public sealed class SkillTests
         for (int i = 0; i < 2; i++)
             for (int id = 1; id <= 3; id++) game.Ask<PlayerMsgPackGen.UseCapsule>(id);
         Assert.Equal(3, game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.UseCapsuleNotice));
+        Assert.Equal([1, 2, 3], game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.UseCapsuleRes).Select(static sent => sent.To.Single())); // their buttons go out
         Assert.Equal((13000, 4), (game.View.Statuses[1].move_speed, game.View.Statuses[1].inventory_slot));
         Assert.Equal((10000, 6), (game.View.Statuses[2].move_speed, game.View.Statuses[2].inventory_slot));
         Assert.True(game.Last<PlayerMsgPackGen.Warp>().pos.Length() > 10); // from the camp, somewhere else
