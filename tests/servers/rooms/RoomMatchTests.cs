@@ -1,4 +1,5 @@
 using Servers.Matches;
+using Servers.Players;
 using Result = Game.IngameResult;
 
 namespace ServerTests.Rooms;
@@ -7,6 +8,16 @@ namespace ServerTests.Rooms;
 public sealed class RoomMatchTests
 {
     private static readonly MatchRules easyRaft = MatchRules.Default with { RaftShare = 0.2f };
+
+    [Fact]
+    public void IslandsTakeTurns()
+    {
+        using var game = new RoomGame();
+        using var files = new TestWorld();
+        var world = new global::Servers.World(new PlayerStore(files.Folder), game.Server);
+        int island = 0;
+        Assert.Equal([1, 2, 1, 2], Enumerable.Range(0, 4).Select(_ => island = world.StageAfter(island)));
+    }
 
     [Fact]
     public void TheCrewEscapesAndAllSeeTheSameMatch()
