@@ -58,6 +58,7 @@ public sealed partial class WholeMatchTests : IDisposable
         var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;
         Assert.Equal(new Vector3(2.4f, 0, 16), psychopath.Transform.Position); // on the beach, where he is seen
 
+        Assert.True(PageManager.instance.mainContext.FindPage<EventScene>().skipButton.Active);
         Press(Key.Enter);
         Until(() => GameWorld.TopPage != "EventScene", "the end of the scene");
         Assert.True(UISystemManager.instance is { isFadeOut: true, isFadeAnimPlaying: false }); // nobody sees the match without its bars
