@@ -9,7 +9,10 @@ namespace Harness;
 public sealed class WaitLimit(string what)
 {
     private const float LongerThanAnyMatch = 600;
-    private static readonly TimeSpan limit = TimeSpan.FromMinutes(10), limitOfGame = TimeSpan.FromMinutes(2);
+
+    // Once a wait was in vain, the next ones are short: a fault in the log-in would hold up the tests for hours.
+    private static readonly TimeSpan limitAfterFailure = TimeSpan.FromSeconds(15);
+    private static TimeSpan limit = TimeSpan.FromMinutes(10), limitOfGame = TimeSpan.FromMinutes(2);
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private readonly float began = Time.UnscaledNow;
@@ -17,7 +20,8 @@ public sealed class WaitLimit(string what)
     /// <summary>To be called in each turn of the wait.</summary>
     public void Check(string state = "")
     {
-        if (watch.Elapsed > (Time.UnscaledNow - began > LongerThanAnyMatch ? limitOfGame : limit))
-            throw new TimeoutException($"Waited {watch.Elapsed.TotalMinutes:0} minutes in vain for {what}. {state}");
+        if (watch.Elapsed <= (Time.UnscaledNow - began > LongerThanAnyMatch ? limitOfGame : limit)) return;
+        limit = limitOfGame = limitAfterFailure;
+        throw new TimeoutException($"Waited {watch.Elapsed.TotalSeconds:0} seconds in vain for {what}. {state}");
     }
 }
