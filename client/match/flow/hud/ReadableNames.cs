@@ -16,9 +16,6 @@ public partial class ReadableNames : Component
     // Seconds in which a mark of the compass fades in
     private const float markTime = 0.25f;
 
-    // In haze thicker than this the player can hardly be seen, so his name is hidden too.
-    private const float thickHaze = 0.65f;
-
     /// <summary>Holds the marks of the compass; null in the tutorial, which has none.</summary>
     [Saved] public UITransform marks;
 
@@ -100,7 +97,7 @@ public partial class ReadableNames : Component
         var canvas = plate.canvas;
         var position = canvas.Transform.Position;
         var camera = RenderManager.instance.mainCamera.Transform;
-        canvas.Enabled = GetBubble(playerId) == null && RenderSettings.Current.HazeAt(Vector3.Distance(position, camera.Position)) < thickHaze;
+        canvas.Enabled = GetBubble(playerId) == null && !StageAir.Hides(position);
         if (!canvas.Enabled || !UIManager.WorldToCanvas(position, out var middle)) return;
         UIManager.WorldToCanvas(position + camera.Right, out var aside);
         float unit = (aside.X - middle.X) * canvas.Transform.WorldScale.X;

@@ -134,6 +134,7 @@ public partial class EnemyModelBase : CharacterObject
         if (!isInitialized) return;
         base.PhysicsUpdate();
         if (status.isDead) return;
+        if (hpGauge != null) hudTrans.Owner.ActiveSelf = !StageAir.Hides(_position);
         status.UpdateAttackInterval();
         if (isTargetCharacter && target != null && !target.Owner.Active) ForgetTarget();
         isAlerted = IsPlayerNear();

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Turns the air of a stage by and by into that of a weather, and back.</summary>
 public class StageAir : Component
 {
+    // In haze thicker than this somebody can hardly be seen.
+    private const float thickHaze = 0.65f;
+
     private static readonly int wind = PropertyId.Of("_Wind");
 
     private RenderSettings settings;
@@ -10,6 +13,10 @@ public class StageAir : Component
     private Look clear, from, to;
     private float time, duration;
     private bool isSeenThrough;
+
+    /// <summary>Whether haze hides who stands there. His name and his gauge would float alone in the air.</summary>
+    public static bool Hides(Vector3 place) =>
+        RenderSettings.Current.HazeAt(Vector3.Distance(place, RenderManager.instance.mainCamera.Transform.Position)) >= thickHaze;
 
     public static void Change(WeatherAir weather)
     {
