@@ -173,7 +173,7 @@ internal static class Texts
         new("ExceptionDisplayComment", ItemIds.Salve, "The salve gives you 50 health."),
         new("ExceptionDisplayComment", ItemIds.TaintedCoconut, "That coconut was bad."),
         new("ExceptionDisplayComment", MessageIds.TooAngryToTalk, "You are too furious to talk."),
-        new("GimmickNotifyMessage", GimmickIds.Mine, "Others see only sand. It hurts you, too."),
+        new("GimmickNotifyMessage", GimmickIds.Mine, "Others see only sand. It won't hurt you."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "Two can open it: one on each plate."),
         new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here when you are hurt."),
