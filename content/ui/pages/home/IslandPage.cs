@@ -27,7 +27,7 @@ public sealed class IslandPage : Screens
         {
             (FreeMaterialCollection, "{0} things for the raft"), (WoodMaterialCollection, "{0} wood for the raft"), (StoneMaterialCollection, "{0} stones for the raft"),
             (MachineMaterialCollection, "{0} parts for the raft"), (IngamePlay, "Play {0} matches"), (SelfEscape, "Escape {0} times"),
-            (AllMemberEscape, "All escape {0} times"), (ScoreOrMore, "Earn {0} points"), (MvpAcquired, "Be the MVP"), (StopDrifters, "Stop {0} drifters"),
+            (AllMemberEscape, "All escape {0} times"), (ScoreOrMore, "Score in a match"), (MvpAcquired, "Be the MVP"), (StopDrifters, "Stop {0} drifters"),
         }) page.Text($"condition_{condition}", text);
     }
 
