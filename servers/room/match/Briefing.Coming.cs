@@ -90,7 +90,7 @@ internal sealed partial class Briefing
                 if (knowsRoles || !Buffs.IsSecret(buff)) Send(PacketOwner.Field, Buffs.Notice(player, match.Buffs.ToPacket(buff)));
             if (player.IsDown || player.IsDead) Send(PacketOwner.Field, FallNotice(player));
         }
-        if (client.Player.IsDown) match.Tell(client.Player, Health.FateOf(client.Player));
+        if (client.Player.IsDown) match.Tell(client.Player, match.Health.FateOf(client.Player));
         match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 

@@ -8,7 +8,7 @@ public static class MessageIds
 {
     // News about the reader himself, and his skills
     public const int DeathSkill = 2, Trap = 3, Disguise = 4, GetsUpSoon = 5, GetsUpAlone = 6, NeedsHelp = 7, TrapGetsUpAlone = 8, TrapNeedsHelp = 9;
-    public const int SkillCoolsDown = 10, SkillUsedUp = 11, StaysDown = 12, HasHitSomebody = 13;
+    public const int SkillCoolsDown = 10, SkillUsedUp = 11, StaysDown = 12, HasHitSomebody = 13, HasLastBreath = 14;
 
     // News about other players
     public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23, WaitsForSomebody = 29;

@@ -151,6 +151,25 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void WhoHasALastBreathLeftIsToldSo()
+    {
+        var game = Game(SkillIds.LastBreath);
+        game.Wait(100);
+        Assert.Equal(MessageIds.GetsUpAlone, Fall());
+        game.Wait(25);
+        Assert.Equal(MessageIds.HasLastBreath, Fall());
+        Use(game);
+        Assert.Equal(MessageIds.StaysDown, Fall());
+
+        int Fall()
+        {
+            game.MeetAt(Vector3.Zero, 1, 2);
+            game.BringDown(1, 2);
+            return game.Told(2)[^1];
+        }
+    }
+
+    [Fact]
     public void CapsulesWorkOnce()
     {
         var game = new MatchGame(people: 3, bots: 2, capsules: [CapsuleIds.Tailwind, CapsuleIds.DeepPockets, CapsuleIds.Homing]);

@@ -44,8 +44,9 @@ internal sealed class Health(Match match)
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
 
     /// <summary>The text that tells a fallen player what becomes of him.</summary>
-    public static int FateOf(MatchPlayer fallen) =>
-        !fallen.HasGotUpAlone ? MessageIds.GetsUpSoon : fallen.IsPsychopath ? MessageIds.StaysDown : MessageIds.NeedsHelp;
+    public int FateOf(MatchPlayer fallen) => !fallen.HasGotUpAlone ? MessageIds.GetsUpSoon
+        : !fallen.IsPsychopath ? MessageIds.NeedsHelp
+        : HasLastBreath(fallen) ? MessageIds.HasLastBreath : MessageIds.StaysDown;
 
     public void GetUp(MatchPlayer player, float share)
     {
@@ -196,6 +197,10 @@ internal sealed class Health(Match match)
         DamageCauseType.Gimmick when match.Gimmicks.Find(cause.Id) is { } trap => new(DamageCauseType.Gimmick, trap.Kind),
         _ => cause,
     };
+
+    /// <summary>The skill is ready, or will be before he dies.</summary>
+    private bool HasLastBreath(MatchPlayer fallen) =>
+        fallen.Skills.Exists(skill => skill.Id == SkillIds.LastBreath && skill.ReadyAt < fallen.DownSince + match.Rules.DownTime);
 
     private void Fall(MatchPlayer player)
     {
