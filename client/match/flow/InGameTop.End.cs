@@ -34,11 +34,13 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>The server has called the match off; late when this client was still loading.</summary>
+    /// <summary>
+    /// The server has called the match off. Players who are late, because they are still loading, may hear it also when the match begins without them.
+    /// </summary>
     public void ShowNoContest(bool isLate)
     {
         CloseRetireQuestion();
-        PageManager.instance.OpenErrorMessage(GetString("NO_CONTEST"), () =>
+        PageManager.instance.OpenErrorMessage(GetString(isLate ? "NO_CONTEST_LATE" : "NO_CONTEST"), () =>
         {
             if (NetworkManager.iact is { } connection) connection.onCatchException = null;
             ButtonEx.ClearDown();
