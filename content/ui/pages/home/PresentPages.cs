@@ -11,7 +11,7 @@ public sealed class PresentPages : Screens
         var page = Sheet<PresentBox>("PresentBox", Draw).Back()
             .To(PresentBox.ToConfirmEvent, "PresentRewardConfirm").To(PresentBox.ToSortEvent, "PresentBoxSort").To(PresentBox.ToHelpEvent, "Help")
             .Text("NOTHING_" + Tab.WithTimeLimitation, Lists.Nothing("Nothing to hurry for", "Presents with a time limit wait here."))
-            .Text("NOTHING_" + Tab.LessTimeLimitation, Lists.Nothing("Nothing waits for you", "What you win and what washes ashore comes here."))
+            .Text("NOTHING_" + Tab.LessTimeLimitation, Lists.Nothing("Nothing waits for you", "What you can't take at once comes here."))
             .Text("NOTHING_" + Tab.ReceiveHistory, Lists.Nothing("Nothing received yet", "The presents you have received are listed here."))
             .Text("MESSAGE_NOT_GET", "Some presents stay here: your capsule slots are full.")
             .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nYour capsule slots are full, or the time was up.")
