@@ -162,7 +162,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.FungusOfPsychopath, "It makes a coconut bad: see Craft."),
         new("ExceptionDisplayComment", MessageIds.Bees, "Bees guard their hive. Strike back!"),
         new("ExceptionDisplayComment", MessageIds.Snakes, "Snakes guard their nest. Strike back!"),
-        new("ExceptionDisplayComment", MessageIds.FoughtBack, "They strike back! Run, and they give up."),
+        new("ExceptionDisplayComment", MessageIds.FoughtBack, "They strike back! Run: few will follow."),
         new("ExceptionDisplayComment", MessageIds.LastPocket, "Left on the ground: your last pocket is for the raft."),
         new("ExceptionDisplayComment", MessageIds.NotHurt, "Keep it: you are not hurt."),
         new("ExceptionDisplayComment", MessageIds.HoldsOneAlready, "You hold one of these already."),
