@@ -30,7 +30,7 @@ public sealed class HelpTopics : ContentPart
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks, crates and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", "Bring full pockets to the raft: it takes everything. It needs 1000 points. What a log adds depends on island and crew.", HasRaftGauge: true),
+            new("Repair", $"Bring full pockets to the raft: it takes all but food. It needs {Facilities.RaftPoints} points. What a log adds depends on island and crew.", HasRaftGauge: true),
             new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",
@@ -66,7 +66,7 @@ public sealed class HelpTopics : ContentPart
         ("One of you is the psychopath",
         [
             new("Hidden", "The psychopath wants nobody to leave, and looks like everybody else until the first blow."),
-            new("Watch them", "Who never carries anything? Who is there whenever somebody falls? Who takes more blows than others?"),
+            new("Watch them", "Who never brings anything? Who is there whenever somebody falls? Who takes more blows than others?"),
             new("Your turn", "Would you like to be the psychopath? Say so in a room, or watch a short film at home to be sure.", Sign: "mask", X: 166, Y: 56),
         ]),
         ("As the psychopath you have two of six skills",
