@@ -45,4 +45,12 @@ internal static class Efficacies
         new(EfficacyIds.KegHit, 1, All, DamageHp, 60),
         new(EfficacyIds.SnakeBite, 1, Target, AttachBuff, BuffIds.Poisoned, 3),
     ];
+
+    /// <summary>The health that it gives, for texts.</summary>
+    public static int Health(int id) => Find(id, HealHp).value1;
+
+    /// <summary>How long its buff lasts, for texts.</summary>
+    public static int Seconds(int id) => Find(id, AttachBuff).value2;
+
+    private static EfficacyContainer.Row Find(int id, EfficacyFuncType type) => Array.Find(Rows, row => row.container_key == id && row.type == type);
 }
