@@ -56,7 +56,7 @@ public sealed class RoomPage : Screens
         room.txt_Password = number.Text("", Styles.PageTitle, 24, 32, 240, pin: Pin.Left).Spaced(4);
         number.IconButton("copy", MultRoom.CopyNumberEvent, 318, 16, 56, pin: Pin.Right);
 
-        Fact(part, 192, "mask", "5 minutes. One of you hunts.");
+        Fact(part, 192, "mask", $"{Limits.MatchLength / 60} minutes. One of you hunts.");
         Fact(part, 236, "bot", "Bots make way for players.");
         Fact(part, 280, "raft", "The owner starts the match.");
 
