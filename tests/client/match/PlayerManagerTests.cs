@@ -176,13 +176,15 @@ public sealed class PlayerManagerTests : IDisposable
     [Fact]
     public void WhoIsDownCanBeHelpedFromNear()
     {
-        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Room.selfStartData.modelid = CharModelIds.Nell;
         var other = world.Add(12, 0, 4);
         world.Report(other, data => data.state |= (uint)PlayerStateMask.Weakness);
+        var self = world.Add(MatchWorld.Self, 0, 0); // he comes back into the match
         MatchWorld.Wait(3);
         var (gauge, button) = (other.chara.deadGauge, other.chara.recoverAccessIcon.button);
         Assert.True(gauge.Owner.Active);
-        Assert.Equal(0.9f, gauge.GetRemainValue(), 2);
+        Assert.Equal(0.9f, gauge.GetRemainValue(), 0.01f);
+        Assert.Equal(2, button.longDownTime); // a medic is faster
         Assert.False(button.Owner.Active);
         world.Walk(0, 1, 0.9f);
         Assert.True(button.Owner.Active);

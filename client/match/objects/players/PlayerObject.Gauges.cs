@@ -85,7 +85,8 @@ public partial class PlayerObject
         }
         deadGauge.Show(!isLocalUser);
         recoverAccessIcon.button.Enabled = !isLocalUser;
-        float holdTime = UserManager.instance?.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
+        float usualTime = UserManager.instance?.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
+        float holdTime = AvatarJobContainer.instance.Get(PlayerManager.selfStartJob).RescueTime(usualTime);
         // The tutorial has no server that counts the time: there the event comes once the button has been held to the end.
         bool isAlone = TutorialSetup.isValid;
         recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, isAlone ? "" : HudEvents.EndRecover, id);

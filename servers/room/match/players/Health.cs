@@ -187,8 +187,7 @@ internal sealed class Health(Match match)
         victim.RescuedBy.Clear();
     }
 
-    private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
-        ? match.Rules.RescueTime / AvatarJobContainer.instance.Get(rescuer.Job).param1 : match.Rules.RescueTime;
+    private float RescueTime(MatchPlayer rescuer) => AvatarJobContainer.instance.Get(rescuer.Job).RescueTime(match.Rules.RescueTime);
 
     // A client that comes back later doesn't know the arrow or the trap any more. So the archer and the kind of trap are kept.
     private Cause ToLast(Cause cause) => cause.Type switch
