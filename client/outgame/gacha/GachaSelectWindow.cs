@@ -14,12 +14,16 @@ public sealed partial class GachaSelectWindow : AdCallPage
     [Saved] public SplitAlphaImage rareMoneyImg;
     [Saved] public TextEx moneyPayButtonText;
 
+    /// <summary>Says which capsule is sold if a new one comes, while all slots are full.</summary>
+    [Saved] public Text txt_Warning;
+
     private GachaInfo adGachaInfo;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         new AwaitedRewardIcon().Load(loader, rareMoneyImg, RewardType.Paypoint, TextureUtility.GetRewardIconID(0, RewardType.Paypoint));
         moneyPayButtonText.Content = GetString("SpecialGacha", (ev?.id ?? 0).ToString());
+        txt_Warning.Content = UserManager.instance.isCapsuleSlotFull ? GetString("SlotsAreFull", GachaTop.GetLastCapsuleName()) : "";
         adGachaInfo = ev.GetObject(0) as GachaInfo;
         return base.OnInitialize(ev);
     }

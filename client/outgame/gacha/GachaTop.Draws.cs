@@ -25,6 +25,9 @@ public partial class GachaTop
         };
     }
 
+    /// <summary>The capsule that is sold when a new one comes and all slots are full.</summary>
+    public static string GetLastCapsuleName() => CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(3)) is { isValid: true } last ? last.name : "";
+
     /// <summary>Draws, if the player can pay for it; else he is told.</summary>
     public void SendExecGacha(GachaInfo gacha, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
     {
@@ -46,25 +49,22 @@ public partial class GachaTop
         }, Unbusy);
     }
 
-    private void ConfirmNormalGacha(GachaInfo gacha)
+    /// <summary>While all slots are full, the question before a draw that may bring a capsule names the one that is sold for it.</summary>
+    private void Confirm(GachaInfo gacha)
     {
-        if (!UserManager.instance.isCapsuleSlotFull)
-        {
-            Confirm(gacha, "CONFIRM_GACHA");
-            return;
-        }
-        var last = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(3));
-        Confirm(gacha, "CONFIRM_GACHA_OVERFLOW_CAPSULE", last.isValid ? last.name : "");
-    }
+        if (!UserManager.instance.isCapsuleSlotFull) Ask("CONFIRM_GACHA");
+        else SendGetGachaLineup(gacha.gachaid, answer =>
+            Ask(Array.Exists(answer.lineup, static prize => prize.reward.type == RewardType.Capsule) ? "CONFIRM_GACHA_OVERFLOW_CAPSULE" : "CONFIRM_GACHA"));
 
-    private void Confirm(GachaInfo gacha, string question, string lastCapsule = "")
-    {
-        string pay = GetString("GachaPayType_" + gacha.pay.type);
-        string message = $"{gacha.name}\n\n{GetString(question, pay, gacha.pay.num.ToString(), lastCapsule)}";
-        PageManager.instance.OpenSystemQuestion(message, GetString("Draw"), GetString("NotNow"), isYes =>
+        void Ask(string question)
         {
-            if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
-        });
+            string pay = GetString("GachaPayType_" + gacha.pay.type);
+            string message = $"{gacha.name}\n\n{GetString(question, pay, gacha.pay.num.ToString(), GetLastCapsuleName())}";
+            PageManager.instance.OpenSystemQuestion(message, GetString("Draw"), GetString("NotNow"), isYes =>
+            {
+                if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
+            });
+        }
     }
 
     private void Send(int gachaId, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)

@@ -83,7 +83,7 @@ public sealed partial class GachaTop : Page
         switch (ev.name)
         {
             case NormalGachaEvent when currentGroup.normalGacha is { } gacha:
-                ConfirmNormalGacha(gacha);
+                Confirm(gacha);
                 break;
             case SpecialGachaEvent when isTutorialGacha:
                 SendTutorialGacha();
@@ -94,7 +94,7 @@ public sealed partial class GachaTop : Page
                 ev.id = currentGroup.specialGacha?.pay.num ?? 0;
                 break;
             case SpecialGachaEvent when currentGroup.specialGacha is { } gacha:
-                Confirm(gacha, "CONFIRM_GACHA");
+                Confirm(gacha);
                 break;
             case GachaSelectLeftEvent when currentIndex > 0:
                 lst_GachaGroupList.FocusIndex(currentIndex - 1, isImmediate: true);

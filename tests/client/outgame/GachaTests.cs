@@ -117,6 +117,35 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(Player.User.capsuleid4, PageManager.instance.normalContext.FindPage<HomeTop>().capsuleListUI.capsuleIcons[3].capsuleId);
     }
 
+    [Fact]
+    public void OnlyADrawThatBringsCapsulesWarnsThatOneMayBeSold()
+    {
+        Begin(static player =>
+        {
+            for (int slot = 0; slot < Rewards.CapsuleSlots; slot++) player.Capsule(slot) = CapsuleIds.Bravery;
+        });
+        Turn(Gacha.Pickup);
+        Take(GachaTop.SpecialGachaEvent);
+        Reach("GachaSelectWindow");
+        Assert.Contains("Bravery", PageManager.instance.normalContext.FindPage<GachaSelectWindow>().txt_Warning.Content);
+        Take(GachaSelectWindow.ToBackEvent);
+        Reach("GachaTop");
+        Assert.Contains("Bravery", Ask(GachaTop.NormalGachaEvent));
+        Turn(3);
+        Assert.DoesNotContain("Bravery", Ask(GachaTop.NormalGachaEvent));
+        Assert.DoesNotContain("Bravery", Ask(GachaTop.SpecialGachaEvent));
+
+        static string Ask(string draw)
+        {
+            Take(draw);
+            Until(() => TopPage == "SystemYesNo", "the question");
+            string question = PageManager.instance.systemContext.FindPage<CommonDialogBase>().txt_Message.Content;
+            Answer("SystemYesNo", PageEvent.No);
+            Reach("GachaTop");
+            return question;
+        }
+    }
+
     /// <summary>A player who breaks a video off may choose again. One who sees it to its end draws once.</summary>
     [Fact]
     public void AVideoPaysForADraw()

@@ -12,20 +12,23 @@ public sealed class GachaWindows : Screens
             .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
         Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back().Films()
             .To(GachaSelectWindow.SpecialGachaEvent, PageEvent.Back).To(GachaSelectWindow.EndShowRewardEvent, PageEvent.Back)
-            .Text("SpecialGacha", "{0}");
+            .Text("SpecialGacha", "{0}").Text("SlotsAreFull", "Your slots are full. If a capsule comes,\n\"{0}\" is sold to make room for it.");
     }
 
     private static void DrawChoice(Area page, GachaSelectWindow choice)
     {
         choice.loader = page.Add<AssetLoader>();
         choice.adsManager = page.Add<AdsManager>();
-        var box = page.Dialog("Watch a film for a free draw?", "bottle", UIColors.Gold, height: 304);
-        var watch = box.Button("Watch", GachaSelectWindow.AdGachaEvent, 24, 118, 264, size: ButtonSize.Large, icon: "video");
-        var pay = box.Button("", GachaSelectWindow.SpecialGachaEvent, 304, 118, 264, ButtonKind.Secondary, ButtonSize.Large);
+        const float height = 304;
+        var box = page.Dialog("Watch a film for a free draw?", "bottle", UIColors.Gold, height: height);
+        choice.txt_Warning = box.Message("");
+        box.Object.Get<DialogText>().frameHeight = height;
+        var watch = box.Button("Watch", GachaSelectWindow.AdGachaEvent, 24, 118, 264, size: ButtonSize.Large, icon: "video", pin: Pin.Bottom);
+        var pay = box.Button("", GachaSelectWindow.SpecialGachaEvent, 304, 118, 264, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
         var price = Area.Of(pay.UITransform.FindChild("Body").Owner);
         choice.rareMoneyImg = price.LoadedImage(84, 20, 36, 36);
         choice.moneyPayButtonText = price.Text("", Styles.Title, 130, 22, 100);
-        box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 216, 264, ButtonKind.Secondary);
+        box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 216, 264, ButtonKind.Secondary, pin: Pin.Bottom);
         choice.adsButtonList = [new() { btn = watch, adsRewardType = AdsRewardType.GachaFree }];
     }
 
