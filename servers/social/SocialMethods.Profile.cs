@@ -39,6 +39,11 @@ public sealed partial class SocialMethods
 
     public void Answer(SetUserModelSendData request)
     {
+        if (request.modelid == 0)
+        {
+            player.GiveBackLentModel();
+            return;
+        }
         var own = player.Models.Find(model => model.modelid == request.modelid) ?? throw new Refusal(SvErr.UserModelNotHave, "You don't have this character.");
         own.is_new = 0;
         player.ModelBeforeLent = 0; // choosing another gives the lent one back

@@ -58,36 +58,17 @@ public partial class HomeTop
         foreach (int key in locked) charModelIdSortList.Add(key);
     }
 
-    /// <summary>Makes the character in the middle the player's own.</summary>
-    public void UpdateSelectModel(Action callback)
-    {
-        int count = charModelIdSortList.count;
-        if (count == 0) callback?.Invoke();
-        else UpdateSelectModel(GetSelectCharIndex() % count, callback, isCancelHelp: false);
-    }
-
     /// <summary>
-    /// Makes a character the player's own, if he has it. A lent one stays until it is given back. The callback runs in any
+    /// Makes the character in the middle the player's own, if he has it. A lent one stays until it is given back. The callback runs in any
     /// case.
     /// </summary>
-    public void UpdateSelectModel(int index, Action callback, bool isCancelHelp)
+    public void UpdateSelectModel(Action callback)
     {
-        var row = GetCharModelData(index);
+        var row = GetCharModelData(GetSelectCharIndex() % int.Max(charModelIdSortList.count, 1));
         int key = row.isValid ? row.container_key : 0;
         var user = UserManager.instance;
-        if (key == (user.userInfo?.modelid ?? 0) || !user.IsUnlockModel(key) || helpModelID != 0 && !isCancelHelp)
-        {
-            callback?.Invoke();
-            return;
-        }
-        Busy();
-        SocialsvProtoGen.Send(new SetUserModelSendData { modelid = key }, _ => End(), End);
-
-        void End()
-        {
-            Unbusy();
-            callback?.Invoke();
-        }
+        if (key == (user.userInfo?.modelid ?? 0) || !user.IsUnlockModel(key) || helpModelID != 0) callback?.Invoke();
+        else SendModel(key, callback);
     }
 
     /// <summary>Shows who has come to the middle, and lets Enter set sail once it is quiet.</summary>
@@ -151,7 +132,7 @@ public partial class HomeTop
         if (this == null) return;
         if (isYes)
         {
-            UpdateSelectModel(GetFirstOwnIndex(), () => Run(GiveBackLentCharacter()), isCancelHelp: true);
+            SendModel(0, () => Run(GiveBackLentCharacter()));
             return;
         }
         FocusSelectedAvater(GetUserModel());
@@ -172,12 +153,17 @@ public partial class HomeTop
         isSendHelpAvaterEvent = false;
     }
 
-    /// <summary>The lent character may stand first itself.</summary>
-    private int GetFirstOwnIndex()
+    /// <param name="key">0 gives the lent character back.</param>
+    private void SendModel(int key, Action callback)
     {
-        for (int i = 0; i < charModelIdSortList.count; i++)
-            if (!GetCharModelData(i).is_help) return i;
-        return 0;
+        Busy();
+        SocialsvProtoGen.Send(new SetUserModelSendData { modelid = key }, _ => End(), End);
+
+        void End()
+        {
+            Unbusy();
+            callback?.Invoke();
+        }
     }
 
     private int IndexOf(int key)

@@ -234,7 +234,11 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ALentCharacterIsGivenBackOnlyAfterAQuestion()
     {
-        game.BeginAtHome(static player => player.User.modelid = CharModelIds.Barnaby);
+        game.BeginAtHome(static player =>
+        {
+            player.GiveModel(player.User.modelid = CharModelIds.Nell);
+            player.Lend(CharModelIds.Barnaby);
+        });
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
         Tap(HomeTop.CharaSelectLeftEvent);
         Answer("SystemYesNo", PageEvent.No);
@@ -244,7 +248,7 @@ public sealed class HomeTests : IDisposable
 
         Tap(HomeTop.CharaSelectLeftEvent);
         Answer("SystemYesNo", PageEvent.Yes);
-        Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
+        Until(() => Player.User.modelid == CharModelIds.Nell && Home.txt_CharaName.Content == "Nell", "the one whom he played before");
         Until(() => !Enumerable.Range(0, 20).Select(Home.GetCharModelData).Any(static row => row.isValid && row.container_key == CharModelIds.Barnaby), "his leaving");
         Assert.Equal("HomeTop", TopPage);
     }
