@@ -115,7 +115,7 @@ internal static class Texts
         new(TextIds.Quit, "Quit"),
         new(TextIds.Stay, "Stay"),
         new(TextIds.QuitEndsForFriends, "You host this game. It ends for your friends, too."),
-        new(TextIds.AskLeaveMatch, "Leave the match?\n\nYou get coins for the time that you have played."),
+        new(TextIds.AskLeaveMatch, "Leave the match?\n\nYou get coins for the time that you have played,\nbut your missions don't count it."),
         new(TextIds.LeaveMatch, "Leave"),
         new(TextIds.StayInMatch, "Stay"),
         new("ExceptionDisplayComment", (int)SvErr.SkillUseOutRange, "Nobody is near enough."),
