@@ -53,7 +53,7 @@ internal static class Texts
         new("Tips", 11, $"Somebody takes many blows before they fall? The {Gold("psychopath")} has more health than anybody else."),
         new("Tips", 12, $"The letter beside a name is a {Gold("rank")}. It rises with the matches that a player wins, from H up to A."),
         new("Tips", 13, $"Use the right tool: an {Gold("axe")} on wood, a {Gold("hammer")} on stone and machines, a {Gold("knife")} on animals."),
-        new("Tips", 14, $"What a log is worth depends on the {Gold("island and the crew")}. It counts for more after losses, and with beginners: they have a green flag."),
+        new("Tips", 14, $"What a log is worth depends on the {Gold("island and the crew")}. It counts for more after losses, and with beginners: you have a green flag while you are one."),
         new("Tips", 15, $"Defeat the psychopath {Gold("for good")}, and you win {Gold($"{Limits.VictoryTime} seconds")} more for the raft."),
         new("Tips", 16, $"Blows reach whatever {Gold("shines")}. Hitting only air? Go a step closer."),
 
