@@ -51,8 +51,8 @@ internal static partial class WorldSigns
             from = 0f, to = 1f, duration = 2.4f,
             animationCurve = new Curve(new CurveKey(0, 0, 20, 20), new CurveKey(0.05f, 1), new CurveKey(0.85f, 1), new CurveKey(1, 0, -6, -6)),
         };
-        gauge.twn_HPGauge = Tweens.Group(root, "Hit", seen, Falling(root));
-        gauge.twn_HPGaugeAlwaysVisible = Tweens.Group(root, "HitSeen", Jump(bed.Transform), Falling(root));
+        gauge.twn_HPGauge = Tweens.Once(root, "Hit", seen, Falling(root));
+        gauge.twn_HPGaugeAlwaysVisible = Tweens.Once(root, "HitSeen", Jump(bed.Transform), Falling(root));
         gauge.twn_Poison = Tweens.Group(root, "Poison", new TweenAction(ActionType.UIGraphicColor, gauge.img_Gauge)
         {
             from = Rgba(UIColors.Moss), to = Rgba(Color.Hex("#A58BD0")), duration = 0.6f, animType = Tween.AnimType.PingPong, active = false,

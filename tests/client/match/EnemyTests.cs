@@ -163,6 +163,27 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(45, scene.cameraInfo.cam.Transform.Euler.X, 0.1f);
     }
 
+    [Fact]
+    public void AGaugeThatFogHasHiddenComesBackAsItWas()
+    {
+        var air = new SceneObject("Air").Add<RenderSettings>();
+        var clear = air.Haze;
+        RenderManager.instance.mainCameraTransform.Position = new Vector3(0, 8, -8);
+        var enemy = Wake(EnemyIds.Bee, 908, hp: 16);
+        var (gauge, plate) = (enemy.hpGauge, enemy.hpGauge.img_Back.Transform);
+        float full = gauge.imp_GaugeBG.image.Width;
+        world.Game.AddShowDamageObj(enemy.Owner.Id);
+        manager.RecvEnemyDamage(908, 8, 8, DamageCauseType.Player, self.id);
+        MatchWorld.Wait(0.1f); // the gauge still jumps
+        air.Haze = new Vector4(0, 1, 1, 0);
+        MatchWorld.Wait(0.1f);
+        Assert.False(gauge.Owner.Active);
+        air.Haze = clear;
+        MatchWorld.Wait(3);
+        Assert.Equal((true, 1, 1), (gauge.Owner.Active, CanvasGroup.AlphaAt(plate), plate.LocalScale.X));
+        Assert.Equal(full / 2, gauge.imp_GaugeBG.image.Width, 0.1f);
+    }
+
     /// <summary>The connection outlives the match, and the next one gives the same ids to other enemies.</summary>
     [Fact]
     public void AnEnemyThatIsGoneLeavesItsPacketsToTheNext()

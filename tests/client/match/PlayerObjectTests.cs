@@ -178,10 +178,15 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(world.Settings.playerObject.otherStealthMaterial, body.SharedMaterial);
         Assert.True(other.chara.rendererProperty.mainColor.A < 0.2f);
         Assert.False(other.chara.hpGauge.Owner.ActiveSelf);
+        world.Hit(other, 1, DamageCauseType.Player, 8);
+        MatchWorld.Wait(1);
+        Assert.False(other.chara.hpGauge.Owner.ActiveSelf);
         Report(other, 0);
         Assert.True(other.chara.hpGauge.Owner.ActiveSelf);
         Assert.Equal(own, body.SharedMaterial);
         Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
+        MatchWorld.Wait(3);
+        Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform)); // an archer sees it all the time
     }
 
     [Fact]
