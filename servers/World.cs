@@ -79,6 +79,12 @@ public sealed class World
     public DateTime Now => Clock();
     public uint UnixNow => Unix(Now);
 
+    /// <summary>
+    /// The date alone, without a time zone. With one, a player's file would give back another hour once the host has travelled, and where
+    /// summer time begins at midnight.
+    /// </summary>
+    public DateTime Today => DateTime.SpecifyKind(Now.Date, DateTimeKind.Unspecified);
+
     /// <summary>Seconds since 1970. They go on evenly when somebody sets the clock.</summary>
     public double Seconds => rooms.Now;
 

@@ -12,7 +12,7 @@ public sealed partial class SocialMethods(World world, Player player, Caller cal
     /// The day that counts for missions, the ranking and the login bonus. A clock that is behind the last bonus doesn't turn it back, unless
     /// that day lies more than a week ahead: then the clock was wrong at the time.
     /// </summary>
-    private DateTime Today => player.BonusDay > world.Now && (world.Now < World.Made || player.BonusDay <= world.Now.AddDays(7)) ? player.BonusDay : world.Now.Date;
+    private DateTime Today => player.BonusDay > world.Now && (world.Now < World.Made || player.BonusDay <= world.Now.AddDays(7)) ? player.BonusDay : world.Today;
 
     /// <summary>Applies what time alone has changed since the last call, such as a new day's missions.</summary>
     public void CatchUp()

@@ -14,7 +14,11 @@ public class PlayerTests : IDisposable
 
     public PlayerTests() => servers.LogIn();
 
-    public void Dispose() => servers.Dispose();
+    public void Dispose()
+    {
+        MoveTo(null);
+        servers.Dispose();
+    }
 
     private UserManager User => servers.User;
 
@@ -289,23 +293,23 @@ public class PlayerTests : IDisposable
     public void TimesAreTheSameMomentInEveryTimeZone()
     {
         var time = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Utc);
-        try
-        {
-            MoveTo("America/New_York");
-            string text = Servers.World.Text(time.ToLocalTime());
-            MoveTo("Asia/Tokyo");
-            Assert.Equal(time, DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime());
-        }
-        finally
-        {
-            MoveTo(null);
-        }
+        MoveTo("America/New_York");
+        string text = Servers.World.Text(time.ToLocalTime());
+        MoveTo("Asia/Tokyo");
+        Assert.Equal(time, DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime());
+    }
 
-        static void MoveTo(string zone)
-        {
-            Environment.SetEnvironmentVariable("TZ", zone);
-            TimeZoneInfo.ClearCachedData();
-        }
+    /// <summary>The host flies west, or lives where this day begins at one o'clock.</summary>
+    [Theory]
+    [InlineData("Europe/Berlin", "America/New_York"), InlineData("Asia/Beirut", "Asia/Beirut")]
+    public void ADayBringsOneLoginBonusWhereverTheHostIs(string zone, string next)
+    {
+        servers.World.Clock = static () => new DateTime(2027, 3, 28, 20, 0, 0, DateTimeKind.Local);
+        MoveTo(zone);
+        Assert.Single(Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).login_bonus);
+        MoveTo(next);
+        Refusal(refused => SocialsvProtoGen.Send(new MissionRewardSendData { missionid = 5 }, null, refused)); // reads him as he is stored
+        Assert.Empty(Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).login_bonus);
     }
 
     [Fact]
@@ -705,6 +709,13 @@ public class PlayerTests : IDisposable
     {
         me.userid = User.userId;
         lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -2 } }, me);
+    }
+
+    /// <summary>Null is the zone of this machine.</summary>
+    private static void MoveTo(string zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
     }
 
     /// <summary>How much a film at home brings.</summary>
