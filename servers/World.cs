@@ -92,7 +92,8 @@ public sealed class World
     /// So much time has passed since a moment. Also true for a moment that is still to come: then the clock has been set back, and nobody
     /// should have to wait so long.
     /// </summary>
-    public bool HasPassed(TimeSpan span, DateTime since) => Now - since is var passed && (passed >= span || passed < TimeSpan.Zero);
+    public bool HasPassed(TimeSpan span, DateTime since) =>
+        Now.ToUniversalTime() - since.ToUniversalTime() is var passed && (passed >= span || passed < TimeSpan.Zero);
 
     public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
 
@@ -102,8 +103,8 @@ public sealed class World
     /// </summary>
     public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss ") + time.ToString("zzz").Replace(":", "");
 
-    /// <summary>The time in such a text.</summary>
-    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+    /// <summary>The time in such a text, in universal time: it can be reckoned with when summer time begins or ends.</summary>
+    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime();
 
     /// <summary>Notes that the player is in the game.</summary>
     public void See(int playerId) => lastRequests[playerId] = Now;

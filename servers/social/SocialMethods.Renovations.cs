@@ -11,7 +11,8 @@ public sealed partial class SocialMethods
     {
         var renovation = FindRenovation(request.renovationid, RenovationMissionState.Clear);
         renovation.state = RenovationMissionState.UnderRenovation;
-        renovation.renovation_completion_time = World.Text(world.Now.AddSeconds(RenovationMissionContainer.instance.Get(request.renovationid).renovation_time));
+        int seconds = RenovationMissionContainer.instance.Get(request.renovationid).renovation_time;
+        renovation.renovation_completion_time = World.Text(world.Now.ToUniversalTime().AddSeconds(seconds));
     }
 
     public void Answer(RenovationMissionRewardSendData request)

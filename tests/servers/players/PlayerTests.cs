@@ -312,6 +312,23 @@ public class PlayerTests : IDisposable
         Assert.Empty(Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).login_bonus);
     }
 
+    /// <param name="begin">Shortly before the clocks change.</param>
+    [Theory]
+    [InlineData("2027-03-28T00:50Z"), InlineData("2027-10-31T00:50Z")]
+    public void BuildingTakesItsTimeWhenTheClocksChange(string begin)
+    {
+        MoveTo("Europe/Berlin");
+        var now = DateTimeOffset.Parse(begin, CultureInfo.InvariantCulture);
+        servers.World.Clock = () => now.LocalDateTime;
+        Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
+        Assert.Equal([false, false, true], new[] { 1, 30, 30 }.Select(minutes =>
+        {
+            now = now.AddMinutes(minutes);
+            Ask<RenovationMissionGetListReceiveData>(done => SocialsvProtoGen.Send(new RenovationMissionGetListSendData(), done));
+            return User.islandMission.datas[User.islandMission.FindIndexByKeys(1)].state == RenovationMissionState.Complete;
+        }));
+    }
+
     [Fact]
     public void AMissionGivesItsRewardOnceAndBeginsAnew()
     {
