@@ -8,6 +8,7 @@ namespace Harness;
 /// </summary>
 public class TestWorld : IDisposable
 {
+    private readonly string home = Environment.GetEnvironmentVariable("TZ");
     private DirectoryInfo folder;
 
     public TestWorld() => Reset();
@@ -35,8 +36,16 @@ public class TestWorld : IDisposable
         }
     }
 
+    /// <summary>Takes this machine to another time zone, until the world ends.</summary>
+    public static void MoveTo(string zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
     public virtual void Dispose()
     {
+        MoveTo(home);
         Reset();
         folder?.Delete(recursive: true);
     }

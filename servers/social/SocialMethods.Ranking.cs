@@ -33,8 +33,8 @@ public sealed partial class SocialMethods
         int mine = entries.FindIndex(entry => entry.userid == player.Id);
         var info = new Ranking2WeeklyInfo
         {
-            update_time = Shown(hours < HoursOfWeek ? world.Now : WeekStart(week + 1)),
-            end_time = Shown(WeekStart(week + 1)),
+            update_time = World.Text(hours < HoursOfWeek ? world.Now : WeekStart(week + 1)),
+            end_time = World.Text(WeekStart(week + 1)),
             myrank = mine + 1,
             mypoint = PointsIn(week, player),
             myclass = ClassOf(mine, entries.Count),
@@ -107,9 +107,6 @@ public sealed partial class SocialMethods
         var entries = Entries(week, HoursOfWeek);
         return ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
     }
-
-    // A time as the ranking page shows it.
-    private static string Shown(DateTime time) => time.ToString("d MMM, HH:mm");
 
     // Weeks begin on Monday.
     private static int WeekNumber(DateTime time) => (int)(time.Date - new DateTime(2024, 1, 1)).TotalDays / 7;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using proto;
 
 namespace Game;
@@ -76,8 +77,8 @@ public sealed partial class RankingTop : Page
 
         string notData = GetString("NOT_DATA");
         txt_Title.Content = GetString(selectRanking.ToString());
-        txt_UpdateTime.Content = GetString("UpdateTime", info?.update_time ?? notData);
-        txt_EndTime.Content = GetString("EndTime", info?.end_time ?? notData);
+        txt_UpdateTime.Content = GetString("UpdateTime", LocalTime(info?.update_time) ?? notData);
+        txt_EndTime.Content = GetString("EndTime", LocalTime(info?.end_time) ?? notData);
         ShowSelf(hasList ? info : null);
         foreach (var text in rankPlayerNums) text.Content = notData;
         if (info?.class_info is not null) ShowClasses(info);
@@ -95,6 +96,11 @@ public sealed partial class RankingTop : Page
     public bool IsCalclating() => GetRankingData(selectRanking) is not { Length: > 0 };
 
     private Ranking2WeeklyInfo GetInfo(RankingType type) => GetRankingData(type) is { Length: > 0 } data ? data[0] : null;
+
+    /// <summary>A moment as this device's clock shows it: the host may live in another time zone. Any other text stays as it is.</summary>
+    private static string LocalTime(string text) =>
+        DateTimeOffset.TryParseExact(text, "yyyy/MM/dd HH:mm:ss zzz", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+            ? time.LocalDateTime.ToString("d MMM, HH:mm") : text;
 
     private IEnumerator SendGetRankingInfo()
     {

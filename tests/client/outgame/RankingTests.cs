@@ -53,6 +53,19 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(("Last week", "Marisol"), (Page.txt_Title.Content, Names()[0]));
     }
 
+    [Fact]
+    public void AFriendReadsWhenTheWeekEndsWhereHeIs()
+    {
+        GameWorld.MoveTo("Pacific/Kiritimati");
+        game.World.Clock = static () => new DateTime(2026, 12, 31, 12, 0, 0);
+        BeginAtHome();
+        Open();
+        Assert.Equal(("Updated 31 Dec, 12:00", "End: 4 Jan, 00:00"), (Page.txt_UpdateTime.Content, Page.txt_EndTime.Content));
+        GameWorld.MoveTo("Pacific/Pago_Pago");
+        Page.UpdateUI();
+        Assert.Equal(("Updated 30 Dec, 11:00", "End: 2 Jan, 23:00"), (Page.txt_UpdateTime.Content, Page.txt_EndTime.Content));
+    }
+
     /// <summary>The player has had his first draw, to which a first match would lead him.</summary>
     private void Score(int points)
     {

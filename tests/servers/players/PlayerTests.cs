@@ -14,11 +14,7 @@ public class PlayerTests : IDisposable
 
     public PlayerTests() => servers.LogIn();
 
-    public void Dispose()
-    {
-        MoveTo(null);
-        servers.Dispose();
-    }
+    public void Dispose() => servers.Dispose();
 
     private UserManager User => servers.User;
 
@@ -293,9 +289,9 @@ public class PlayerTests : IDisposable
     public void TimesAreTheSameMomentInEveryTimeZone()
     {
         var time = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Utc);
-        MoveTo("America/New_York");
+        ServerWorld.MoveTo("America/New_York");
         string text = Servers.World.Text(time.ToLocalTime());
-        MoveTo("Asia/Tokyo");
+        ServerWorld.MoveTo("Asia/Tokyo");
         Assert.Equal(time, DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime());
     }
 
@@ -305,9 +301,9 @@ public class PlayerTests : IDisposable
     public void ADayBringsOneLoginBonusWhereverTheHostIs(string zone, string next)
     {
         servers.World.Clock = static () => new DateTime(2027, 3, 28, 20, 0, 0, DateTimeKind.Local);
-        MoveTo(zone);
+        ServerWorld.MoveTo(zone);
         Assert.Single(Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).login_bonus);
-        MoveTo(next);
+        ServerWorld.MoveTo(next);
         Refusal(refused => SocialsvProtoGen.Send(new MissionRewardSendData { missionid = 5 }, null, refused)); // reads him as he is stored
         Assert.Empty(Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done)).login_bonus);
     }
@@ -317,7 +313,7 @@ public class PlayerTests : IDisposable
     [InlineData("2027-03-28T00:50Z"), InlineData("2027-10-31T00:50Z")]
     public void BuildingTakesItsTimeWhenTheClocksChange(string begin)
     {
-        MoveTo("Europe/Berlin");
+        ServerWorld.MoveTo("Europe/Berlin");
         var now = DateTimeOffset.Parse(begin, CultureInfo.InvariantCulture);
         servers.World.Clock = () => now.LocalDateTime;
         Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
@@ -726,13 +722,6 @@ public class PlayerTests : IDisposable
     {
         me.userid = User.userId;
         lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -2 } }, me);
-    }
-
-    /// <summary>Null is the zone of this machine.</summary>
-    private static void MoveTo(string zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
     }
 
     /// <summary>How much a film at home brings.</summary>
