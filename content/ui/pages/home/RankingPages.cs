@@ -121,7 +121,7 @@ public sealed class RankingPages : Screens
 
     private static void DrawReceived(Area page, RecvRankingReward received)
     {
-        var box = page.Dialog("Last week's ranking", "crown", UIColors.Gold, height: 288);
+        var box = page.Dialog("The week's ranking", "crown", UIColors.Gold, height: 288);
         received.rank = box.Text("", Styles.Body, 24, 98, 544, UIColors.Sand, TextAnchor.UpperCenter);
         received.reward = Reward(box, page.Add<AssetLoader>(), 24, 142, 544, TextAnchor.MiddleCenter);
         box.OkButton("Thank you", RecvRankingReward.ToBackEvent);
