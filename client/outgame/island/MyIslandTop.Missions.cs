@@ -29,7 +29,7 @@ public partial class MyIslandTop
         {
             if (answer.svtime != 0) svNowTime = GameUtility.CreateDateTime(answer.svtime);
             updateIntervalTimer = UPDATE_INTERVAL;
-            recvDateTime = GameUtility.CreateNowDateTime();
+            recvDateTime = DateTime.UtcNow;
             dispDateTime = default;
             isAnswered = true;
         }, () => isAnswered = isError = true);

@@ -131,7 +131,7 @@ public sealed partial class MyIslandTop : AdCallPage
         if (updateIntervalTimer <= 0)
         {
             updateIntervalTimer += UPDATE_INTERVAL;
-            dispDateTime = GameUtility.CreateNowDateTime() - recvDateTime;
+            dispDateTime = DateTime.UtcNow - recvDateTime;
             minimumUiUpdate = true;
             com_DList.UpdateAllItem(forceUpdateHideItem: false);
             minimumUiUpdate = false;

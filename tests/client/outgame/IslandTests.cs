@@ -81,9 +81,12 @@ public sealed class IslandTests : IDisposable
         static string Shown() => MyIsland.instance.placementPoints[0].Child(0).Name.Replace("(Clone)", "");
     }
 
+    /// <summary>Before the work is done, summer time begins.</summary>
     [Fact]
     public void AVideoShortensTheWork()
     {
+        GameWorld.MoveTo("Europe/Berlin");
+        now = new DateTimeOffset(2027, 3, 28, 0, 58, 0, TimeSpan.Zero).LocalDateTime;
         Open(static player =>
         {
             player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived;
