@@ -199,7 +199,7 @@ public sealed partial class GameWorld : TestWorld
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        return buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID && IsOnScreen(button.UITransform))
+        return buttons.Where(button => button.Enabled && button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID && IsOnScreen(button.UITransform))
             .Select(static button => MiddleOf(button.UITransform));
     }
 
