@@ -136,6 +136,7 @@ public static unsafe partial class Window
         SDL_SetAppMetadata(title, AppInfo.Version, AppInfo.PackageId);
         SDL_SetHint(SDL_HINT_APP_ID, title);
         IsOffscreen = offscreen;
+        if (!offscreen) XErrors.Survive(true);
         if (!offscreen && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.Warning($"There is no display ({SDL_GetError()}): the game is drawn unseen.");
@@ -163,6 +164,7 @@ public static unsafe partial class Window
         if (!IsOffscreen) Fit(width, height);
         Drawing.Open(gl);
         ReadSize();
+        XErrors.Survive(false); // from now on they mean that the window is gone
 
         // Otherwise both signals would end the process in the middle of a frame.
         signals.Add(PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitLater));

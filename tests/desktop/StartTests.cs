@@ -27,6 +27,28 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void WhoseGraphicsDriverFailsReadsThat()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1"]) { RedirectStandardOutput = true })!;
+        // The library hands all drawing to this server, which refuses, as it also does when the installed driver doesn't fit the card.
+        string[] surroundings = ["DISPLAY=:" + screen.StandardOutput.ReadLine(), "SDL_VIDEO_DRIVER=x11", "LIBGL_ALWAYS_INDIRECT=1"];
+        using var game = Process.Start(new ProcessStartInfo("env", [.. surroundings, "dotnet", program, "--gallery"]) { RedirectStandardError = true })!;
+        try
+        {
+            string log = "";
+            while (!log.Contains("newer driver") && game.StandardError.ReadLine() is { } line) log += line + "\n";
+            Assert.Contains("newer driver", log);
+            Assert.False(game.WaitForExit(1000), "The message doesn't wait for the player.");
+        }
+        finally
+        {
+            game.Kill();
+            screen.Kill();
+        }
+    }
+
+    [Fact]
     public void TheProgramDrawsAndEndsCleanly()
     {
         string folder = Directory.CreateTempSubdirectory("brackwater").FullName;
