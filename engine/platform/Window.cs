@@ -288,6 +288,8 @@ public static unsafe partial class Window
     {
         SDL_Event e;
         while (SDL_PollEvent(&e)) WindowEvents.Translate(e, Events);
+        // The event that tells of a new size may come after the next picture, which would be shown stretched.
+        ReadSize();
     }
 
     /// <summary>Brings the drawn frame to the window.</summary>

@@ -49,6 +49,7 @@ internal static unsafe partial class WindowEvents
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 into.Add(new(WindowEventKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "" });
                 break;
+            // The places of the mouse that follow are counted from the new lower edge.
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Window.ReadSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: into.Add(new(WindowEventKind.Focus) { On = true }); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

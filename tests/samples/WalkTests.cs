@@ -67,6 +67,15 @@ public sealed class WalkTests : IDisposable
         Do("80 64", "SampleTitle");
     }
 
+    /// <summary>Places are counted from the lower edge, which has just moved.</summary>
+    [Fact]
+    public void AClickRightAfterTheWindowHasChangedItsSizeMeetsWhatItShould()
+    {
+        Assert.Equal("open: SampleTitle", Next(program));
+        Hand("search --onlyvisible --name . windowsize 667 375 mousemove 267 300 click 1");
+        Assert.Equal("open: SampleTitle SampleQuestion", Next(program));
+    }
+
     /// <summary>Clicks on a place, or presses a key, and waits for the pages that are open afterwards.</summary>
     private void Do(string what, string pages)
     {
