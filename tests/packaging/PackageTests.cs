@@ -1,8 +1,10 @@
+using System.Buffers.Binary;
 using System.Diagnostics;
 using System.IO.Compression;
 using System.Net.Http;
 using System.Reflection.PortableExecutable;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using System.Threading.Tasks;
@@ -85,7 +87,26 @@ public sealed class PackageTests : IDisposable
         string about = File.ReadAllText(Path.Combine(app, "Info.plist"));
         string ValueOf(string key) => Regex.Match(about, $"<key>{key}</key><string>(.+)</string>").Groups[1].Value;
         Assert.True(File.GetUnixFileMode(Path.Combine(app, "MacOS", ValueOf("CFBundleExecutable"))).HasFlag(UnixFileMode.OtherExecute));
+        foreach (string program in new[] { ValueOf("CFBundleExecutable"), "Servers" }) IsSigned(Path.Combine(app, "MacOS", program));
         Assert.StartsWith("icns", File.ReadAllText(Path.Combine(app, "Resources", ValueOf("CFBundleIconFile") + ".icns")));
+    }
+
+    /// <summary>Macs end a program at once if its signature is missing, or doesn't fit its bytes any more.</summary>
+    private static void IsSigned(string program)
+    {
+        const int signatureCommand = 0x1d;
+        byte[] file = File.ReadAllBytes(program);
+        int commands = BitConverter.ToInt32(file, 16), command = 32;
+        for (; commands > 0 && BitConverter.ToInt32(file, command) != signatureCommand; commands--) command += BitConverter.ToInt32(file, command + 4);
+        Assert.True(commands > 0, program + " has no signature.");
+        // Its first part lists the hashes of all pages.
+        int signature = BitConverter.ToInt32(file, command + 8), list = signature + Number(signature + 16), hashes = list + Number(list + 16);
+        int pages = Number(list + 28), end = Number(list + 32), page = 1 << file[list + 39];
+        Assert.Equal((end + page - 1) / page, pages);
+        for (int i = 0; i < pages; i++)
+            Assert.Equal(file[(hashes + i * 32)..(hashes + i * 32 + 32)], SHA256.HashData(file.AsSpan(i * page, Math.Min(page, end - i * page))));
+
+        int Number(int place) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(place));
     }
 
     private static void HoldsAll(string game, string ending, params string[] libraries)
