@@ -73,7 +73,10 @@ public partial class InGameManager
     {
         bedId = bed?.id ?? 0;
         var character = PlayerManager.instance.selfPlayer?.chara;
-        if (bed is null || bed.gimmickObject == null || character == null) return;
+        if (character == null) return;
+        // Who is struck at once is never seen at rest. Then nothing else would get him off the bed.
+        if (bed is null && !character.rest) character.OnWarp(character._position);
+        if (bed is null || bed.gimmickObject == null) return;
         // The player lies in the middle of the shelter.
         character._position = bed.gimmickObject._collider.Bounds.Center;
         character._rotationOrigin = bed.gimmickObject._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);

@@ -468,6 +468,18 @@ public sealed class GimmickTests : IDisposable
         Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
     }
 
+    [Fact]
+    public void WhoIsStruckAsHeLiesDownCanRunAway()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 1.5f);
+        var shelter = Place(GimmickIds.Shelter, 0, 0);
+        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
+        gimmicks.UpdateGimmickParameter(Notice(shelter, users: []));
+        var bed = self.chara._position;
+        world.Walk(0, 1, 0.5f);
+        Assert.InRange(Vector3.Distance(bed, self.chara._position), 1, 3);
+    }
+
     private static void HidePlayer(GimmickObject tree)
     {
         var camera = RenderManager.instance.GetMainCamera();
