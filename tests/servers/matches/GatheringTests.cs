@@ -463,4 +463,21 @@ public sealed class GatheringTests
         game.Wait(1.1);
         Assert.False(game.Is(1, PlayerState.Rest));
     }
+
+    [Fact]
+    public void WhoWantsToGetUpAsHeIsStruckIsNotPutToBedAgain()
+    {
+        var game = new MatchGame();
+        int shelter = game.Nearest(1, GimmickIds.Shelter);
+        game.MeetAt(game.View.Gimmicks[shelter].Position, 1, -1);
+        game.Wait(3);
+        game.Use(1, shelter, 0);
+        game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 0);
+        game.Use(1, shelter, 0); // his client has asked before it could know
+        game.Wait(0.7);
+        Assert.False(game.Is(1, PlayerState.Rest));
+        game.Use(1, shelter, 0);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.Rest));
+    }
 }
