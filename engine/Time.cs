@@ -32,7 +32,7 @@ public static partial class Time
     public static double UnscaledExact { get; private set; }
 
     /// <summary>Game time that the physics steps have covered.</summary>
-    public static float PhysicsNow { get; private set; }
+    public static double PhysicsNow { get; private set; }
 
     /// <summary>Real seconds since somebody first asked, which the program does as it starts; goes on within a frame.</summary>
     public static double SinceStart => clock.Elapsed.TotalSeconds;

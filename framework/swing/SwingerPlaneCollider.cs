@@ -9,7 +9,7 @@ public partial class SwingerPlaneCollider : QuollComponent
     private Vector3 normalizedLocalNormal, calcdNormal, calcdPosition;
 
     /// <summary>The physics time of the present plane.</summary>
-    private float calcdTime = -1;
+    private double calcdTime = -1;
 
     /// <summary>A point of the plane and its normal in the world.</summary>
     public (Vector3 Position, Vector3 Normal) GetParam()

@@ -6,7 +6,7 @@ public partial class SwingerSphereCollider : QuollComponent
     [Saved] public Data[] datas = [];
 
     /// <summary>The physics time of the present centres.</summary>
-    private float calcdTime = -1;
+    private double calcdTime = -1;
 
     /// <summary>Moves the spheres along with their bones, once in each physics step however many chains ask.</summary>
     public void UpdateParams()
