@@ -29,6 +29,9 @@ internal sealed class OwnServers : Component
 
     public static bool AreStarting => servers is { IsStarting: true };
 
+    /// <summary>The player, or friends in his game, play a match or wait for one.</summary>
+    public static bool ArePeopleInRooms => NetworkManager.isConnectedAct || servers is { PeopleInRooms: > 0 };
+
     /// <summary>Starts them for the player's own game, to which friends can come if the switches say so.</summary>
     /// <exception cref="IOException">The game can't be hosted.</exception>
     public static void Start(string[] args)

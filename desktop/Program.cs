@@ -54,7 +54,11 @@ try
     if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
     else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
-    if (!isGallery) OwnServers.Watch();
+    if (!isGallery)
+    {
+        OwnServers.Watch();
+        GameFolder.Watch();
+    }
     Window.Run();
     return Environment.ExitCode;
 }

@@ -7,7 +7,9 @@ public sealed class StartTests
     private static readonly string program = Path.Combine(Path.GetDirectoryName(typeof(StartTests).Assembly.Location)!.Replace(
         Path.Combine("tests", "desktop"), "desktop"), "Brackwater.dll");
 
-    private static Process Start(string folder, params string[] arguments)
+    private static Process Start(string folder, params string[] arguments) => StartCopy(program, folder, arguments);
+
+    private static Process StartCopy(string program, string folder, params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
         // Its private files go there, not among the player's.
@@ -85,6 +87,25 @@ public sealed class StartTests
             // Both starts are in the file that players send.
             string log = File.ReadAllText(Path.Combine(folder, "Brackwater", "log.txt"));
             Assert.Equal(2, log.Split("Brackwater 1.0.0").Length - 1);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(true, "has been moved"), InlineData(false, "Another version")]
+    public void WhoMovesOrReplacesTheRunningGameIsTold(bool isMoved, string told)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string folder = Directory.CreateTempSubdirectory("brackwater").FullName, game = Path.Combine(folder, "game");
+        Process.Start("cp", ["-r", Path.GetDirectoryName(program)!, game]).WaitForExit();
+        using (var process = StartCopy(Path.Combine(game, "Brackwater.dll"), folder, "--offscreen"))
+        {
+            while (process.StandardError.ReadLine() is { } line && !line.Contains("Ready")) { }
+            if (isMoved) Directory.Move(game, game + " 2");
+            else File.WriteAllText(Path.Combine(game, "served", "version"), "1");
+            if (!process.WaitForExit(TimeSpan.FromMinutes(1))) process.Kill();
+            Assert.Contains(told, process.StandardError.ReadToEnd());
+            Assert.Equal(0, process.ExitCode);
         }
         Directory.Delete(folder, recursive: true);
     }

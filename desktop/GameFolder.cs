@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Players move the folder of the game while it runs, delete it, or put another version in its place. The program can't load then
+/// what it hasn't needed yet, or it finds what it doesn't know. So it tells them, and ends.
+/// </summary>
+internal sealed class GameFolder : Component
+{
+    // In seconds
+    private const float BetweenLooks = 2;
+
+    public static void Watch() => new SceneObject("GameFolder") { SurvivesLoads = true }.Add<GameFolder>();
+
+    protected override void OnStart() => Run(Look());
+
+    private static IEnumerator Look()
+    {
+        string? own = Version(), before = own, now = own;
+        // While a new version is being unpacked, the file may be missing for a moment.
+        while (now == own || now != before)
+        {
+            yield return Wait.Seconds(BetweenLooks);
+            // A match goes on with what it has loaded, even while the drive doesn't answer.
+            yield return Wait.While(static () => OwnServers.ArePeopleInRooms);
+            (before, now) = (now, Version());
+        }
+        string reason = now is null
+            ? "The folder of the game has been moved or deleted.\nPlease start the game again from where it is now."
+            : "Another version of the game has been put in the place of this one.\nPlease start it again.";
+        Log.Warning(reason);
+        if (!Window.IsOffscreen) SystemDialog.Tell(AppInfo.Name, reason);
+        Runtime.Quit();
+    }
+
+    // Of the content that lies there. Null without a folder.
+    private static string? Version() => Files.ReadText(Path.Combine(Files.ServedFolder, "version"));
+}
