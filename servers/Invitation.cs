@@ -29,10 +29,8 @@ public static class Invitation
 
     public static byte[] Seal(Dictionary<string, string> settings, string code)
     {
-        var (content, date) = FileServer.ContentIn(Files.ServedFolder);
-        settings = new(settings) { [ContentKey] = content, [ContentDateKey] = date };
         byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), nonce = RandomNumberGenerator.GetBytes(NonceSize), tag = new byte[TagSize];
-        byte[] text = JsonSerializer.SerializeToUtf8Bytes(settings), secret = new byte[text.Length];
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(WithVersion(settings)), secret = new byte[text.Length];
         using var cipher = new AesGcm(KeyOf(code, salt), TagSize);
         cipher.Encrypt(nonce, text, secret, tag);
         return [.. salt, .. nonce, .. tag, .. secret];
@@ -49,11 +47,30 @@ public static class Invitation
         var (found, certificate) = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and their firewall has to let\nyou in. Their address may have changed: their first screen\nshows it. Are they on another network? Then see the README.");
         var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
         if (settings["login-certificate"] != certificate) throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
-        settings.Remove(ContentKey, out string? content);
-        settings.Remove(ContentDateKey, out string? date); // games from before this check have none
-        if (IsOlder(content, date)) throw Older(address);
+        if (IsOlder(settings)) throw Older(address);
         settings["login-address"] = $"https://{server}/login/";
         return settings;
+    }
+
+    /// <summary>Adds to what guests are told how old this game is.</summary>
+    public static Dictionary<string, string> WithVersion(Dictionary<string, string> settings)
+    {
+        var (content, date) = FileServer.ContentIn(Files.ServedFolder);
+        return new(settings) { [ContentKey] = content, [ContentDateKey] = date };
+    }
+
+    /// <summary>
+    /// True if the game of a host is too old for this program. A guest plays with the host's content. A newer program may miss something in it,
+    /// and its matches would load for ever. An older one gets along with newer content.
+    /// </summary>
+    /// <param name="told">What the host tells his guests. His version is taken out, because it is no setting.</param>
+    public static bool IsOlder(Dictionary<string, string> told)
+    {
+        told.Remove(ContentKey, out string? content);
+        told.Remove(ContentDateKey, out string? date); // games from before this check have none
+        var own = FileServer.ContentIn(Files.ServedFolder);
+        // The version alone doesn't tell: packed on another kind of machine, the same content has another one.
+        return content != own.Version && date != "" && string.CompareOrdinal(date, own.Date) < 0;
     }
 
     /// <summary>Null if the code is wrong or the bytes are no invitation.</summary>
@@ -97,14 +114,6 @@ public static class Invitation
         {
             return null;
         }
-    }
-
-    // A guest plays with the host's content. A newer program may miss something in it, and its matches would load for ever. An older one
-    // gets along with newer content. The version alone doesn't tell: packed on another kind of machine, the same content has another one.
-    private static bool IsOlder(string? content, string? date)
-    {
-        var own = FileServer.ContentIn(Files.ServedFolder);
-        return content != own.Version && date != "" && string.CompareOrdinal(date, own.Date) < 0;
     }
 
     private static InvalidDataException Older(string address) => new($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");

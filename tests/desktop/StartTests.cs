@@ -72,14 +72,22 @@ public sealed class StartTests
         if (!OperatingSystem.IsWindows())
         {
             using var process = Start(folder, "--offscreen");
-            // It says where its pictures go once it runs.
-            while (process.StandardError.ReadLine() is { } line && !line.Contains("picture")) { }
+            while (process.StandardError.ReadLine() is { } line && !line.Contains("Ready")) { }
             // The player's files are taken.
             using (var second = Start(folder, "--offscreen"))
             {
                 Assert.Contains("--guest", second.StandardError.ReadToEnd());
                 second.WaitForExit();
                 Assert.Equal(1, second.ExitCode);
+            }
+            // Older games don't tell guests how old they are. A newer one would miss something in their content.
+            string told = Path.Combine(folder, "Brackwater", "servers.json");
+            File.WriteAllText(told, File.ReadAllText(told).Replace("content", "other"));
+            using (var guest = Start(folder, "--offscreen", "--guest"))
+            {
+                Assert.Contains("an older one", guest.StandardError.ReadToEnd());
+                guest.WaitForExit();
+                Assert.Equal(1, guest.ExitCode);
             }
             Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
             process.WaitForExit();
