@@ -36,7 +36,7 @@ internal static class Texts
         new(TextIds.DamagedSettings, "Damaged settings\n\nThe file settings.json opens your account, but it can't be read.\nPut it back from a backup, or delete the game's folder\nto begin as a new player."),
         new(TextIds.NothingIsSaved, "Nothing can be saved\n\nThe disk is full, or the game's folder is locked.\nYou can play, but your progress will be lost."),
         new(TextIds.DiskIsFull, "The disk is full\n\nMake some room and try again."),
-        new(TextIds.DamagedPreferences, "Who are you?\n\nThe file preferences.json knows, but it can't be read.\nPut it back from a backup, or begin as a new player.\nIt lies in {0}"),
+        new(TextIds.DamagedPreferences, "Who are you?\n\nThe files preferences.json and settings.json know,\nbut they are damaged or don't belong together.\nPut both back from a backup, or begin as a new player.\nThey lie in {0}"),
         new(TextIds.NewPlayer, "New player"),
         new(TextIds.Loading, "Looking for land…"),
 

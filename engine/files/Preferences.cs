@@ -13,9 +13,12 @@ public static partial class Preferences
     public static bool AreStored => Files.Exists(FilePath);
 
     /// <summary>
-    /// Neither the file nor its copy could be read. While this is true, nothing is written over them. It becomes false when the player starts over.
+    /// Neither the file nor its copy could be read, or others have to be put back first. While this is true, nothing is written over them. It
+    /// becomes false when the player starts over.
     /// </summary>
     public static bool AreDamaged { get; set; }
+
+    public static IEnumerable<string> Keys => Values.Keys;
 
     /// <summary>"" for a missing key.</summary>
     public static string Get(string key) => Values.GetValueOrDefault(key, "");

@@ -85,7 +85,7 @@ public sealed class Player
     public string AuthCode = "";
     public List<string> Devices = [];
 
-    /// <summary>Devices that had the account before it moved, and haven't been told so.</summary>
+    /// <summary>Devices that had the account before it moved.</summary>
     public List<string> FormerDevices = [];
 
     /// <summary>The code that another device has got. It replaces the present one when that device logs in.</summary>

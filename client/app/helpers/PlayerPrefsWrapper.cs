@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 
 namespace Game;
 
@@ -42,6 +43,12 @@ public static class PlayerPrefsWrapper
 
     /// <summary>True until the character is marked as received.</summary>
     public static bool GetNewAvaterFlag(int characterId) => GetText(gotAvater + characterId).Length == 0;
+
+    /// <summary>
+    /// Somebody's account lies here, but other keys enciphered it. A cloud that keeps the files of two computers alike, one by one, brings
+    /// the keys of one player and the account of the other.
+    /// </summary>
+    public static bool IsLocked => !Kyv.AuthCode.HasKey && Preferences.Keys.Any(static key => AES2.DecryptRJ256(key).Contains('\uFFFD'));
 
     /// <summary>Forgets the account and makes the id for a new one.</summary>
     public static void InitUUID(out string uuid)

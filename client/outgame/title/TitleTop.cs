@@ -63,6 +63,7 @@ public sealed partial class TitleTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
+        if (PlayerPrefsWrapper.IsLocked) Preferences.AreDamaged = true;
         InitUI();
         GameUtility.PlayBGM(SOUND_ID.BGM_Title);
         UpdateUI();

@@ -72,6 +72,34 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{ \"cut", Engine.Files.ReadText(Path.Combine(folder, "preferences.json.damaged")));
     }
 
+    /// <summary>They come from another computer: a cloud has mixed the files of both. Even who begins anew then has lost nothing.</summary>
+    [Theory]
+    [InlineData(PageEvent.No), InlineData(PageEvent.Yes)]
+    public void APlayerWhoseKeysWereReplacedIsThereAgainWithTheRightOnes(string answer)
+    {
+        BeginAtHome("Maren");
+        Preferences.Save();
+        string keys = Path.Combine(Engine.Files.PrivateFolder, "settings.json");
+        byte[] right = Engine.Files.Read(keys);
+        Engine.Files.Write(keys, "{ \"cipher-key\": \"01234567890123456789012345678901\" }");
+        game.Start();
+        Until(() => TopPage == "SystemConfirm", "the question");
+        Assert.Contains("settings.json", Message);
+        Answer("SystemConfirm", answer);
+        if (answer == PageEvent.No) Until(() => Runtime.IsQuitting, "the end");
+        else
+        {
+            Begin();
+            Reach("CreateUser");
+        }
+        Preferences.Save();
+
+        Engine.Files.Write(keys, right);
+        game.Start();
+        Reach("TitleTop");
+        Assert.Equal("Maren", PlayerPrefsWrapper.GetUserName());
+    }
+
     /// <summary>This includes the request for the player's data, which is sent while the answer to the log-in is handled.</summary>
     [Fact]
     public void NothingCanBePressedWhileAnAnswerIsOnItsWay()
