@@ -23,6 +23,9 @@ internal sealed record Target(string Name, string Runtime, string Command, strin
         new("linux", "linux-x64", "./Brackwater", "~/.local/share/Brackwater", "Press Ctrl+L in the file manager and enter that.", """
             Double-click "Brackwater". Where the file manager doesn't start programs, open a terminal in this folder and say
             ./Brackwater
+            If permission is denied, because the folder was on a USB stick, say this first:
+            chmod +x Brackwater
+            It starts only beside the folder "game", and not below a folder with a colon in its name.
             """),
         new("windows", "win-x64", @".\Brackwater", @"%LOCALAPPDATA%\Brackwater", "Enter that at the top of any folder's window.", """
             Unpack the whole folder, then double-click "Brackwater". The first time Windows may say that it doesn't know the game:

@@ -79,9 +79,10 @@ public sealed class ServerProcess : IDisposable
         Process? ended = process;
         try
         {
+            AllowToRun();
             process = Process.Start(start)!;
         }
-        catch (Win32Exception failure)
+        catch (Exception failure) when (failure is Win32Exception or IOException or UnauthorizedAccessException)
         {
             Log.Warning(failure.Message);
             throw new IOException($"A part of the game can't be started:\n{program}\n\nPlease unpack the game again. If that doesn't help, a virus scanner may hold the file back.");
@@ -110,6 +111,14 @@ public sealed class ServerProcess : IDisposable
         process.StandardInput.Close();
         process.WaitForExit();
         process.Dispose();
+    }
+
+    // On a USB stick programs lose the right to be run. The player has given it back only to the one that he started.
+    private static void AllowToRun()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var rights = File.GetUnixFileMode(program);
+        if (!rights.HasFlag(UnixFileMode.UserExecute)) File.SetUnixFileMode(program, rights | UnixFileMode.UserExecute);
     }
 
     private void Listen(TextReader output)

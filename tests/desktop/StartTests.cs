@@ -106,6 +106,8 @@ public sealed class StartTests
         if (!OperatingSystem.IsLinux()) return;
         string folder = Directory.CreateTempSubdirectory("brackwater").FullName, game = Path.Combine(folder, "game");
         Process.Start("cp", ["-r", Path.GetDirectoryName(program)!, game]).WaitForExit();
+        // A folder from a USB stick: the player may run only what he starts himself.
+        File.SetUnixFileMode(Path.Combine(game, "Servers"), UnixFileMode.UserRead | UnixFileMode.UserWrite);
         using (var process = StartCopy(Path.Combine(game, "Brackwater.dll"), folder, "--offscreen"))
         {
             while (process.StandardError.ReadLine() is { } line && !line.Contains("Ready")) { }
