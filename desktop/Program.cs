@@ -32,6 +32,7 @@ if (Has("--version"))
     return 0;
 }
 
+const string damaged = "Files of the game are missing or damaged. Please unpack it again.";
 bool isGallery = Gallery.IsWanted(args), isSeen = !Has(ServersAlone.Switch) && !Has("--offscreen");
 if (isGallery && !Gallery.Knows(args)) return 2;
 try
@@ -50,7 +51,7 @@ try
 
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();
-    else throw new IOException("Files of the game are missing or damaged. Please unpack it again.");
+    else throw new IOException(damaged);
     if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
     else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
@@ -64,11 +65,14 @@ try
 }
 catch (Exception failure)
 {
-    bool isExplained = failure is InvalidDataException or IOException or JsonException;
+    // If a new version was unpacked over an old one only in part, there are files of both.
+    bool isMixed = failure.GetBaseException() is TypeLoadException or MissingMemberException or BadImageFormatException or FileNotFoundException;
+    bool isExplained = !isMixed && failure is (InvalidDataException or IOException or JsonException);
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
-    string log = LogFile.Place is { } file ? $"\n\nMore about it is in {file}" : "";
-    if (isSeen) SystemDialog.Tell(AppInfo.Name, isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}{log}");
+    string reason = isMixed ? damaged : isExplained ? failure.Message : $"An error has ended the game:\n{failure.Message}";
+    string log = !isExplained && LogFile.Place is { } file ? $"\n\nMore about it is in {file}" : "";
+    if (isSeen) SystemDialog.Tell(AppInfo.Name, reason + log);
     return 1;
 }
 finally
