@@ -1,4 +1,5 @@
 using System.Net;
+using System.Linq;
 using System.Security.Cryptography;
 using proto;
 using Servers.Players;
@@ -11,6 +12,9 @@ public sealed class LoginServer(World world, SocialServer social)
 {
     // Else a guest could send the host thousands of friend requests, each from a new player.
     private readonly CallerLimits newcomers = new(atOnce: 10, perSecond: 0.01);
+
+    // Devices that know why they don't find their player. They may begin with a new one.
+    private readonly HashSet<string> told = [];
 
     /// <summary>Set to a text for the players while the servers are closed.</summary>
     public string? Maintenance;
@@ -46,9 +50,9 @@ public sealed class LoginServer(World world, SocialServer social)
             return new() { res_code = (int)SvErr.Login400Hash, res_str = "This device could not be checked." };
 
         var player = Find(request);
-        if (player is null && HasLost(request.uuid)) return new() { res_code = (int)SvErr.LoginDeviceChange, res_str = "The account is on another device now." };
         if (player is null && caller.Address is { } from && !IPAddress.IsLoopback(from) && !newcomers.Take(from, world.Seconds))
             return new() { res_code = (int)SvErr.Login400NotCreateAccount, res_str = "Too many new players." };
+        if (player is null && !string.IsNullOrEmpty(request.auth_code) && told.Add(request.uuid)) return Lost(request.uuid);
         player ??= Create();
         if (player.Devices.IndexOf(request.uuid) < 0) player.Devices.Add(request.uuid);
         // A new account stays new until the social server has it: the client decides by its latest login.
@@ -88,13 +92,10 @@ public sealed class LoginServer(World world, SocialServer social)
         return null;
     }
 
-    // The device learns once why it has to begin with a new player.
-    private bool HasLost(string device)
-    {
-        foreach (var known in world.Players.All)
-            if (known.FormerDevices.Contains(device)) return world.Players[known.Id].FormerDevices.Remove(device);
-        return false;
-    }
+    // Only who had a player has a code for him.
+    private LoginReceiveData Lost(string device) => world.Players.All.Any(known => known.FormerDevices.Contains(device))
+        ? new() { res_code = (int)SvErr.LoginDeviceChange, res_str = "The account is on another device now." }
+        : new() { res_code = (int)SvErr.Login500Account, res_str = "There is no file of this player." };
 
     private Player Create()
     {

@@ -53,6 +53,29 @@ public class LoginTests : IDisposable
         Assert.Equal(id, servers.User.userInfo.userid);
     }
 
+    /// <summary>A cloud may bring it later. A new player would take its place.</summary>
+    [Fact]
+    public void WhoseFileIsMissingIsToldBeforeHeBeginsAnew()
+    {
+        servers.LogIn();
+        int id = servers.User.userInfo.userid;
+        string players = System.IO.Path.Combine(servers.Folder, "players");
+        System.IO.Directory.Move(players, players + " away");
+        servers.RestartServers();
+        servers.RestartClient();
+        UserManager.OpenErrorMessage = Tell;
+        servers.User.Login(null, null);
+        ServerWorld.Until(() => told.Count > 0);
+        Assert.Equal("There is no file of this player.", told[^1]);
+        Assert.Empty(Files.List(players));
+
+        System.IO.Directory.Move(players + " away", players);
+        servers.RestartServers();
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.Equal(id, servers.User.userInfo.userid);
+    }
+
     [Fact]
     public void MaintenanceLeadsBackToTheTitleAndEveryOtherRefusalToAReset()
     {
