@@ -10,6 +10,7 @@ public static class PlayerPrefsWrapper
     public const string preUuidKey = "account/pre_uuid"; // until the first log-in
     public const string supportidKey = "account/support_id";
     public const string userNameKey = "account/name";
+    public const string tutorialPlayerKey = "account/tutorial_player";
     public const string pushToken = "account/push_token";
     public const string payPointNotifiedDate = "account/pay_point_notified_date";
     public const string bgmVolume = "account/bgm_volume3";
@@ -31,6 +32,10 @@ public static class PlayerPrefsWrapper
 
     /// <summary>The name of the player on this device; empty until he has been home.</summary>
     public static string GetUserName() => GetText(userNameKey);
+
+    /// <summary>The support id of the player who has last come to the end of the tutorial, or left it, on this device.</summary>
+    public static string GetTutorialPlayer() => GetText(tutorialPlayerKey);
+
     public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
     public static float GetMasterVolume() => 1;
     public static float GetBgmVolume() => GetVolume(bgmVolume);
@@ -111,6 +116,7 @@ public static class PlayerPrefsWrapper
 
     public static void RegisterPushToken(string token) => Register(pushToken, token);
     public static void RegisterSupportID(string id) => Register(supportidKey, id);
+    public static void RegisterTutorialPlayer(string supportId) => Register(tutorialPlayerKey, supportId);
     public static void RegisterUserName(string name) => Register(userNameKey, name);
     public static void RegisterInvitation(string text) => Register(invitation, text);
     public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));

@@ -96,7 +96,10 @@ public sealed partial class StartUp : Page
         else
         {
             LoadHomeAhead();
-            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
+            var user = UserManager.instance;
+            // The server hears of its end at home. The game may have been closed before, or the servers.
+            bool isPlayed = PlayerPrefsWrapper.GetTutorialPlayer() == user.supportId;
+            PostEvent(user.IsTutorial(UserTutorialType.IngamePlay) && !isPlayed ? ToTutorialEvent : ToNextEvent);
         }
     }
 

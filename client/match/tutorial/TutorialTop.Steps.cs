@@ -38,6 +38,7 @@ public partial class TutorialTop
                 break;
             case TutorialState.End_Tips:
                 stampListUI.Owner.ActiveSelf = false;
+                RememberEnd();
                 break;
             case TutorialState.PsychopathStamp or TutorialState.Rescue or TutorialState.PsychopathAttack when !hasCast:
                 stage.NextState(); // nobody is there for it

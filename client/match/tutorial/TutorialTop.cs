@@ -75,7 +75,9 @@ public partial class TutorialTop : Page
             case RetireEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("SkipTutorial"), isYes =>
                 {
-                    if (isYes && this != null) PostEvent(ToEndTutorialEvent);
+                    if (!isYes || this == null) return;
+                    RememberEnd();
+                    PostEvent(ToEndTutorialEvent);
                 });
                 break;
             case ToPsychopathHelpEvent when stage.isPsychopathMode:
@@ -101,6 +103,9 @@ public partial class TutorialTop : Page
         ActionObjectUpdater.instance?.Clear();
         return base.OnFinalize(ev);
     }
+
+    /// <summary>From now on the game starts at home.</summary>
+    private static void RememberEnd() => PlayerPrefsWrapper.RegisterTutorialPlayer(UserManager.instance.supportId);
 
     protected override void OnFrame()
     {

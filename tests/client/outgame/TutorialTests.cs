@@ -96,6 +96,28 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
+    /// <summary>The server only hears at home that the tutorial is over. Until then the game may be closed, or the servers.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoeverHasComeToTheEndNeedntPlayItAgain(bool isClosed)
+    {
+        Enter();
+        PlayTo(State.End_Tips);
+        if (isClosed) game.Start(isKilled: true);
+        else
+        {
+            game.Faults.IsCutOff = true;
+            PlayTo(State.End);
+            Reach("SystemMessage");
+            game.Faults.IsCutOff = false;
+            Tap(PageEvent.Ok);
+        }
+        Reach("TitleTop");
+        var seen = ReachHome();
+        Assert.DoesNotContain("TutorialTips", seen);
+        Assert.Contains("SystemEffectMessage", seen); // the reward
+        Assert.Equal(1u, Player.User.tutorial_flg & 1);
+    }
+
     /// <summary>From the name to the first tip.</summary>
     private static void Enter()
     {
