@@ -63,7 +63,7 @@ public partial class InGameManager
     /// <summary>Lets the player of this client say a text of the HUD, on this client alone.</summary>
     public static void ShowSelfStamp(string textKey)
     {
-        var page = InGameTop.current;
+        var page = HudEvents.hud;
         if (page != null && PlayerManager.instance?.selfPlayer is { } player && player.chara != null)
             player.chara.LocalStamp(page.GetString(textKey), true);
     }

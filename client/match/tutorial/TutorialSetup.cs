@@ -78,7 +78,11 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
         }
         else
         {
-            if (items.IsInventoryFull()) return;
+            if (items.IsInventoryFull())
+            {
+                InGameManager.ShowSelfStamp("ItemLimit");
+                return;
+            }
             items.UpdateItemNum(items.GetInventoryCount(), itemId, 1, 0);
             if (tutorialState is TutorialState.GetItem or TutorialState.Escape_GetItem) NextState();
             else NotifyPage();

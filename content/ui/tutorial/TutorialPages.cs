@@ -41,6 +41,7 @@ public sealed class TutorialPages : Screens
         .Text("PlayerType_Psychopath", "Psychopath")
         .Text("SkipTutorial", "Leave now?\n\nYou can come back from the settings.")
         .Text("TutorialStamp", "Orla")
+        .Text("ItemLimit", "My pockets are full")
         .Text("RecoverStamp", "Up you get!")
         .Text("RecoverRecvStamp", "Thank you!")
         .Text("DONT_USE_GIMMICK_SKILL", "Enough of these for now")

@@ -42,6 +42,12 @@ public sealed class TutorialTests : IDisposable
     public void WhoeverGoesHisOwnWayComesHomeAsWell()
     {
         Enter();
+        PlayTo(State.GetItem);
+        FillPockets(ItemIds.Log);
+        HudEvents.Send(HudEvents.FieldItemGet, Stage.GetNearFieldItem().uniqID);
+        for (int i = 0; i < 5; i++) Frame();
+        Assert.Equal("My pockets are full", ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(UserManager.instance.userId)?.displayText);
+        FillPockets(0);
         PlayTo(State.Repair);
         // More than is asked for, and more than the bag holds
         for (int i = 0; i < 3; i++) Assert.True(Break(Stage.GetNearBreakableGimmick(Stage.GetTutorialGimmickData("Tree").gimmickID), 40));
@@ -156,6 +162,11 @@ public sealed class TutorialTests : IDisposable
         }
         PlayerInput.instance.OnAtkButtonUp();
         return !GimmickManager.instance.IsExists(id);
+    }
+
+    private static void FillPockets(int item)
+    {
+        for (int slot = 0; slot < ItemManager.instance.inventory.inventoryMax; slot++) ItemManager.instance.UpdateItemNum(slot, item, item == 0 ? 0 : 1, 0);
     }
 
     /// <summary>Does what a player would do next by what the screen shows.</summary>
