@@ -50,7 +50,10 @@ public partial class HPGauge : Component
     /// <summary>Sets the values without showing the gauge. One that began without a maximum stays unused.</summary>
     public void UpdateGaugeParam(float now, float max)
     {
-        if (max > 0 && this.max > 0) (this.now, this.max) = (now, max);
+        if (max <= 0 || this.max <= 0) return;
+        (this.now, this.max) = (now, max);
+        // One that is always seen also tells of health that comes back.
+        if (targetTweenGroup == twn_HPGaugeAlwaysVisible && barTween is { isPlaying: false }) imp_GaugeBG.progress = now / max;
     }
 
     /// <summary>Trees carry it higher than the other gimmicks.</summary>

@@ -164,6 +164,8 @@ public sealed class PlayerObjectTests : IDisposable
         world.Hit(other, other.data.hp / 4, DamageCauseType.Player, 8);
         MatchWorld.Wait(2);
         Assert.Equal(shown, bar.Width / full, 0.01f);
+        world.Report(other, static data => data.hp = data.hpMax); // he has eaten
+        Assert.Equal(full, bar.Width, 0.01f);
     }
 
     [Fact]
