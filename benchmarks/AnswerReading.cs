@@ -20,6 +20,7 @@ public class AnswerReading
     [GlobalSetup]
     public void MakeAnswer()
     {
+        const string now = "2026/01/01 12:00:00";
         var all = new DiffResultReceiveData
         {
             user = [new() { modify = [new() { userid = 1000, name = "Collector", level = 50, exp = 1234567, comment = "I keep everything.", tutorial_flg = 4079 }] }],
@@ -28,8 +29,8 @@ public class AnswerReading
             user_model = [new() { modify = Many(200, i => new UserModelInfo { modelid = i, get_count = 3 }) }],
             user_item = [new() { modify = Many(500, i => new UserItemInfo { uniqid = 7_000_000_000 + i, itemid = i, num = i % 99, limit_time = "2030/01/01 00:00:00" }) }],
             user_title = [new() { modify = Many(300, i => new UserTitleInfo { titleid = i }) }],
-            user_stat = [new() { modify = Many(50, i => new UserStatInfo { statid = i, value = i, start_tm = "2026/01/01 12:00:00" }) }],
-            mission_receive = [new() { modify = Many(200, i => new MissionReceiveInfo { missionid = i, state = MissionState.Receive, expire_time = "2026/01/01 12:00:00", progress_count1 = i }) }],
+            user_stat = [new() { modify = Many(50, i => new UserStatInfo { statid = i, value = i, start_tm = now }) }],
+            mission_receive = [new() { modify = Many(200, i => new MissionReceiveInfo { missionid = i, state = MissionState.Receive, expire_time = now, progress_count1 = i }) }],
             renovation_mission_count = [new() { modify = Many(100, i => new RenovationMissionCountInfo { renovationid = i, renovation_completion_time = "", param1 = i }) }],
         };
         common = Json.Write(new CommonResultReceiveData { res_str = "", patch_version = 1 });

@@ -32,7 +32,8 @@ internal sealed class BotTimes
     public override string ToString()
     {
         var sorted = times.Order().ToArray();
-        return $"The bots in it: {sorted.Average():0.000} ms a frame, 999 of 1000 under {sorted[sorted.Length * 999 / 1000]:0.0} ms, {(garbage + sorted.Length / 2) / sorted.Length} bytes of garbage";
+        return $"The bots in it: {sorted.Average():0.000} ms a frame, 999 of 1000 under {sorted[sorted.Length * 999 / 1000]:0.0} ms, "
+            + $"{(garbage + sorted.Length / 2) / sorted.Length} bytes of garbage";
     }
 
     // The engine leaves components alone that are switched off.

@@ -56,7 +56,8 @@ internal sealed class FrameWatch : IDisposable
         double time = WorkClock.Now - start;
         FrameEvents.Log.End(frames);
         if (time >= LongFrame)
-            found.Add((frames, $"{Place}: {time:0} ms ({Stopwatch.GetElapsedTime(begin).TotalMilliseconds:0} by the clock); compiling {JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - jit:0}, "
+            found.Add((frames, $"{Place}: {time:0} ms ({Stopwatch.GetElapsedTime(begin).TotalMilliseconds:0} by the clock); "
+                + $"compiling {JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - jit:0}, "
                 + $"collecting {GC.GetTotalPauseDuration().TotalMilliseconds - gc:0}, {(GC.GetAllocatedBytesForCurrentThread() - bytes) >> 10} KB made"));
     }
 
