@@ -72,7 +72,8 @@ public partial class PlayerBehaviorBase
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
             if (needed >= 2) AddBox(gimmick, place);
-            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
+            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place))
+                AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
     }
@@ -142,7 +143,8 @@ public partial class PlayerBehaviorBase
             if (GetStanding(i) is not { botCtrl: var bot, chara: var other }) continue;
             float distance = Vector3.Distance(place, other._position);
             if (distance >= own) continue;
-            bool isComing = bot != null && bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
+            bool isComing = bot != null && bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet
+                && Vector3.Distance(bot.agent.Destination, place) < attackRange;
             if (distance < attackRange || isComing) return true;
         }
         return false;

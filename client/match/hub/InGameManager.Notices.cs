@@ -19,7 +19,8 @@ public partial class InGameManager
         });
         // Somebody else may have touched the trap last.
         bool isOwn = notice.bot_userid == 0 && userId == selfUserId;
-        if (isOwn && notice.cause_type == DamageCauseType.Gimmick && GimmickContainer.instance.Get(GetTrapKind(notice.cause_id)) is { isValid: true, isShowTrap: true }) noticeRecvHitTrap?.Invoke();
+        if (isOwn && notice.cause_type == DamageCauseType.Gimmick
+            && GimmickContainer.instance.Get(GetTrapKind(notice.cause_id)) is { isValid: true, isShowTrap: true }) noticeRecvHitTrap?.Invoke();
     }
 
     private int GetTrapKind(int uniqId) =>

@@ -101,6 +101,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (UserManager.instance != null && UserManager.instance.userInfo is { } user) beforeUserInfo = new ResultBeforeUserInfo { exp = user.exp, level = user.level, rank = user.rank };
+        if (UserManager.instance != null && UserManager.instance.userInfo is { } user)
+            beforeUserInfo = new ResultBeforeUserInfo { exp = user.exp, level = user.level, rank = user.rank };
     }
 }

@@ -58,7 +58,8 @@ public partial class AccessIcon : Component
     // The server refuses those who are down, stunned or aboard. A player in a bed gets up as he walks.
     private static bool IsUsable(PlayerManager.PlayerInfo player, Vector3 position, float distance) =>
         InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && !player.isAboard
-        && player.chara != null && !player.isDead && !player.chara.isWeakness && !player.chara.isStuned && !player.chara.rest && Vector3.Distance(player.chara._position, position) < distance;
+        && player.chara != null && !player.isDead && !player.chara.isWeakness && !player.chara.isStuned && !player.chara.rest
+        && Vector3.Distance(player.chara._position, position) < distance;
 
     private static void SetActive(SceneObject part, bool active)
     {

@@ -89,7 +89,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (hpGauge == null) return;
         hudTrans.Owner.ActiveSelf = true;
         // A step towards the camera, out of leaves and stone
-        if (RenderManager.isValid) hudTrans.LocalPosition = hudPlace - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
+        if (RenderManager.isValid)
+            hudTrans.LocalPosition = hudPlace
+                - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
         hpGauge.UpdateGauge(gimmick.endurance, damage);
     }
 
