@@ -16,7 +16,8 @@ public sealed class EffectShapes : ContentPart
 
     /// <summary>Where a raindrop has landed.</summary>
     public static readonly Mesh Ripple = WorldMeshes.From(WorldMeshes.Disc(Color.White, 0.72f, sides: 10), "ripple");
-    public static readonly Mesh Lightning = Make("lightning", "tube 0,0,0,.1 .3,1.3,.05,.08 -.15,2,-.1,.09 .35,3.4,0,.08 0,4.3,.1,.1 .5,6,0,.11 .1,7.4,-.1,.12 .6,12,0,.16 white n4 !",
+    public static readonly Mesh Lightning = Make("lightning",
+        "tube 0,0,0,.1 .3,1.3,.05,.08 -.15,2,-.1,.09 .35,3.4,0,.08 0,4.3,.1,.1 .5,6,0,.11 .1,7.4,-.1,.12 .6,12,0,.16 white n4 !",
         "tube -.15,2,-.1,.05 -.7,1.5,0,.035 -.95,.9,.1,.01 white n4 !", "tube 0,4.3,.1,.06 .7,3.7,.3,.04 .8,2.9,.4,.03 1.2,2.4,.4,.01 white n4 !");
 
     public override void Build(Pack pack)

@@ -25,20 +25,26 @@ public sealed class WorldEffects : ContentPart
 
         new EffectBuilder("fall_palm").Falls("palm", Vector3.UnitX, 0.17f, 3.4f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
         new EffectBuilder("fall_tree").Falls("tree", Vector3.Zero, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f).Sounds(BreakingSounds.Tree),
-        new EffectBuilder("break_rock").Breaks("rubble", 1.9f).Chips(Pebble, "stone/stoned", 16, 0.12f, 3.2f, 0.9f).Puffs("stonel/stone", 9, 0.6f, 1.8f, 1).Sounds(BreakingSounds.Rock),
+        new EffectBuilder("break_rock").Breaks("rubble", 1.9f).Chips(Pebble, "stone/stoned", 16, 0.12f, 3.2f, 0.9f)
+            .Puffs("stonel/stone", 9, 0.6f, 1.8f, 1).Sounds(BreakingSounds.Rock),
         new EffectBuilder("break_driftwood").Breaks("driftsplinters").Chips(Splinter, "cut/drift", 10, 0.18f, 3, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
         new EffectBuilder("break_crate").Breaks("crateboards").Chips(Splinter, "cut/bark", 12, 0.18f, 3.6f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
-        new EffectBuilder("break_chest").Breaks("chestboards", 2.6f).Chips(Splinter, "cut/bark", 14, 0.2f, 3.6f, 0.8f).Sparks("fire/white", 18, 3.8f, 0.7f).Puffs("sandl/sand", 8, 0.5f, 1.8f, 0.9f).Sounds(BreakingSounds.Chest),
+        new EffectBuilder("break_chest").Breaks("chestboards", 2.6f).Chips(Splinter, "cut/bark", 14, 0.2f, 3.6f, 0.8f)
+            .Sparks("fire/white", 18, 3.8f, 0.7f).Puffs("sandl/sand", 8, 0.5f, 1.8f, 0.9f).Sounds(BreakingSounds.Chest),
         new EffectBuilder("break_fence").Breaks("fence").Chips(Splinter, "cut/bark", 14, 0.2f, 3.4f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
-        new EffectBuilder("break_wreck").Breaks("machineplates", 2.4f).Chips(Bolt, "metal/rust", 10, 0.12f, 3.8f, 0.9f).Sparks("fire/ember", 18, 4.5f, 0.5f).Puffs("stoned/stone", 7, 0.5f, 1.6f, 1).Sounds(BreakingSounds.Wreck),
+        new EffectBuilder("break_wreck").Breaks("machineplates", 2.4f).Chips(Bolt, "metal/rust", 10, 0.12f, 3.8f, 0.9f)
+            .Sparks("fire/ember", 18, 4.5f, 0.5f).Puffs("stoned/stone", 7, 0.5f, 1.6f, 1).Sounds(BreakingSounds.Wreck),
         new EffectBuilder("break_trap").Breaks("trap", 2).Chips(Bolt, "metal/rust", 5, 0.08f, 2.8f).Sparks("fire/white", 10, 3.4f, 0.4f).Sounds(BreakingSounds.Trap),
-        new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
-            .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f).Sounds(SoundEffects.Make("se_globaleventthunder")),
+        new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f)
+            .Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f).Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1)
+            .Sparks("fire/ember", 20, 7, 0.6f, 0.05f).Sounds(SoundEffects.Make("se_globaleventthunder")),
         new EffectBuilder("build").Puffs("sandl/path", 22, 0.7f, 2.2f, 1.2f, 0.6f).Chips(Splinter, "wood/cut", 12, 0.18f, 3, 1).Lasts(1.2f),
         // The raft. With each quarter that is finished, its sound has one more note of the game's call.
-        new EffectBuilder("raft_piece").Ring("cream", 1.5f, 0.4f).Puffs("cream/sandl", 30, 0.5f, 0.9f, 0.7f, 0.2f, spread: 1.5f).Chips(Splinter, "cut/woodl", 14, 0.2f, 4, 0.8f).Sounds(RaftSound()),
+        new EffectBuilder("raft_piece").Ring("cream", 1.5f, 0.4f).Puffs("cream/sandl", 30, 0.5f, 0.9f, 0.7f, 0.2f, spread: 1.5f)
+            .Chips(Splinter, "cut/woodl", 14, 0.2f, 4, 0.8f).Sounds(RaftSound()),
         Quarter(1, "A4 D5"), Quarter(2, "A4 D5 E5"), Quarter(3, "A4 D5 E5 B5"),
-        new EffectBuilder("raft_broken").Chips(Splinter, "cut/bark", 16, 0.22f, 4, 0.9f).Puffs("stone/sandl", 8, 0.5f, 1.8f, 0.9f).Sparks("ember/fire", 8, 3).Sounds(BreakingSounds.Tree),
+        new EffectBuilder("raft_broken").Chips(Splinter, "cut/bark", 16, 0.22f, 4, 0.9f).Puffs("stone/sandl", 8, 0.5f, 1.8f, 0.9f)
+            .Sparks("ember/fire", 8, 3).Sounds(BreakingSounds.Tree),
         new EffectBuilder("vanish").Puffs("cream/white", 9, 0.4f, 1.3f, 0.6f).Motes("cream", 6, 0.9f, 0.7f),
 
         new EffectBuilder("capsule_speed").Ring("p3").Sparks("p3/white", 12, 3.4f, 0.5f, 0.035f, 20).Puffs("sandl", 5, 0.24f, 1.6f, 0.5f),

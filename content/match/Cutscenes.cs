@@ -93,7 +93,11 @@ public sealed class Cutscenes : ContentPart
     private static TimelineTrack[] Actor(EventSceneManager.PlayerFilter who, int index, string motion, string face, TimelineClip[] clips) =>
     [
         new PlayerTransformTweenTrack { playerIndex = index, playerFilter = who, Clips = clips },
-        new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f, face: face) })] },
+        new PlayerAnimationTrack
+        {
+            playerIndex = index, playerFilter = who,
+            Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f, face: face) })],
+        },
     ];
 
     private static SceneObject Hammer()
@@ -120,7 +124,8 @@ public sealed class Cutscenes : ContentPart
     /// <summary>The camera moves ahead of the raft and looks back at the crew and the island. Then it stands on the beach and looks after them.</summary>
     private static Engine.AnimationTrack Camera()
     {
-        var flight = new AnimationClip("flight", ClosingLength, false, [new ClipChannel("", ChannelKind.Position), new ClipChannel("", ChannelKind.Rotation)], static (channel, time) =>
+        ClipChannel[] channels = [new("", ChannelKind.Position), new("", ChannelKind.Rotation)];
+        var flight = new AnimationClip("flight", ClosingLength, false, channels, static (channel, time) =>
         {
             bool isAhead = time < Cut;
             float t = isAhead ? time / Cut : (time - Cut) / (ClosingLength - Cut);
@@ -142,7 +147,8 @@ public sealed class Cutscenes : ContentPart
     private static TimelineClip[] Sail(Vector3 place, float turn, Vector3 laterPlace, float laterTurn) =>
     [
         Way(Cut, TweenType.Custom, Place(leaves.From + place, new Vector3(0, turn, 0)), Place(leaves.To + place, new Vector3(0, turn, 0))),
-        Way(ClosingLength - Cut, TweenType.Linear, Place(isAway.From + laterPlace, new Vector3(0, laterTurn, 0)), Place(isAway.To + laterPlace, new Vector3(0, laterTurn, 0)), from: Cut),
+        Way(ClosingLength - Cut, TweenType.Linear,
+            Place(isAway.From + laterPlace, new Vector3(0, laterTurn, 0)), Place(isAway.To + laterPlace, new Vector3(0, laterTurn, 0)), from: Cut),
     ];
 
     private static TimelineClip[] Stand(Vector3 place) => [Way(ClosingLength, TweenType.Linear, Place(place, default), Place(place, default))];

@@ -12,8 +12,8 @@ public sealed class GimmickTemplates : ContentPart
 
     internal static GimmickObject[] All() =>
     [
-        Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
-        Make("crate", "crate", Shape.Box), Barricade(),
+        Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box),
+        Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round), Make("crate", "crate", Shape.Box), Barricade(),
         Mine(), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
         Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Lasting(Make("distiller", "still2", Shape.Round)), Raft(),
     ];

@@ -48,7 +48,12 @@ public sealed class MatchSettings : ContentPart
         camera.targeHeight = 1.1f;
         (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (30, 12);
         // With more swings each picture would show the other end of one, and the island would look double.
-        camera.damageCemaraShakeParams = [new() { duration = 0.2f, power = 0.2f, freq = 2 }, new() { duration = 0.3f, power = 0.4f, freq = 2 }, new() { duration = 0.4f, power = 0.6f, freq = 3 }];
+        camera.damageCemaraShakeParams =
+        [
+            new() { duration = 0.2f, power = 0.2f, freq = 2 },
+            new() { duration = 0.3f, power = 0.4f, freq = 2 },
+            new() { duration = 0.4f, power = 0.6f, freq = 3 },
+        ];
     }
 
     private static void Fill(InGameSettingsManager.GameSetting game)

@@ -78,7 +78,8 @@ internal static class WeatherTemplates
         Tweens.Group(flames.Owner, "Flare", new TweenAction(ActionType.UIGraphicAlpha, flames)
         {
             from = 0.45f, to = 1f, duration = 1.7f, animType = Tween.AnimType.Loop,
-            animationCurve = new Curve(new CurveKey(0, 0.4f), new CurveKey(0.2f, 1), new CurveKey(0.35f, 0.5f), new CurveKey(0.6f, 0.8f), new CurveKey(0.8f, 0), new CurveKey(1, 0.4f)),
+            animationCurve = new Curve(new CurveKey(0, 0.4f), new CurveKey(0.2f, 1), new CurveKey(0.35f, 0.5f),
+                new CurveKey(0.6f, 0.8f), new CurveKey(0.8f, 0), new CurveKey(1, 0.4f)),
         }).playOnCreate = true;
         return screen;
     }

@@ -111,7 +111,10 @@ internal static partial class WorldSigns
         tweens.playOnCreate = true;
         tweens.tweenArray =
         [
-            new TweenAction(ActionType.LocalScale, wave.Object.Transform) { from = new Vector3(1), to = new Vector3(1.5f), duration = 1.2f, delay = delay, animType = Tween.AnimType.Loop },
+            new TweenAction(ActionType.LocalScale, wave.Object.Transform)
+            {
+                from = new Vector3(1), to = new Vector3(1.5f), duration = 1.2f, delay = delay, animType = Tween.AnimType.Loop,
+            },
             new TweenAction(ActionType.UIGraphicAlpha, ring) { from = 0.5f, to = 0f, duration = 1.2f, delay = delay, animType = Tween.AnimType.Loop },
         ];
     }
@@ -120,7 +123,8 @@ internal static partial class WorldSigns
     private static TweenAction Falling(SceneObject gauge) =>
         new() { targetObject = gauge, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = 0.5f, animationCurve = Tweens.Arrive };
 
-    private static TweenAction Jump(Transform bed) => new(ActionType.LocalScale, bed) { from = new Vector3(1.2f), to = Vector3.One, duration = 0.25f, animationCurve = Tweens.Arrive };
+    private static TweenAction Jump(Transform bed) =>
+        new(ActionType.LocalScale, bed) { from = new Vector3(1.2f), to = Vector3.One, duration = 0.25f, animationCurve = Tweens.Arrive };
 
     private static Float4 Rgba(Color color) => new Vector4(color.R, color.G, color.B, color.A);
 }

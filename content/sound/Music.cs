@@ -46,7 +46,8 @@ internal static class Music
             .Melody(Kalimba, Answers, bar: 28, gain: 0.42f, pan: 0.15f)
             .Melody(Guitar, Echoes, bar: 28, gain: 1.1f, pan: -0.35f)
             // The call at half its pace, as from far away
-            .Melody(Glass, "A4 1 D5 2 E5 1 | B5 2 A5 2 | B4 1 D5 2 E5 1 | G5 2 F#5 2 | A4 1 D5 2 E5 1 | B5 2 A5 2 | G5 2 F#5 1 D5 1 | E5 4", bar: 36, gain: 0.26f, pan: 0.25f, echo: 0.7f)
+            .Melody(Glass, "A4 1 D5 2 E5 1 | B5 2 A5 2 | B4 1 D5 2 E5 1 | G5 2 F#5 2 | A4 1 D5 2 E5 1 | B5 2 A5 2 | G5 2 F#5 1 D5 1 | E5 4",
+                bar: 36, gain: 0.26f, pan: 0.25f, echo: 0.7f)
             .Melody(Kalimba, Bridge, bar: 44, gain: 0.45f, pan: 0.15f)
             .Melody(Flute, "D5 2 B4 2 | B4 4 | D5 2 A4 2 | E4 4 | D5 2 B4 2 | B4 2 G4 2 | G4 4 | A4 2 C#5 2", bar: 44, gain: 0.14f, pan: -0.3f, echo: 0.7f)
             .Melody(Flute, Answers, bar: 52, gain: 0.25f, pan: 0.1f, echo: 0.6f)
@@ -83,7 +84,8 @@ internal static class Music
             .Melody(Kalimba, Answers, bar: 36, gain: 0.36f, pan: 0.15f)
             .Melody(Marimba, Under, bar: 36, gain: 0.35f, pan: -0.2f)
             // One instrument calls, the others answer.
-            .Melody(Marimba, "B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 | B3 .5 D4 1 F#4 .5 B4 1 F#4 1 | - 4 | B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 |" + Call + "F#5 3 - 1", bar: 44, gain: 0.4f, pan: 0.1f)
+            .Melody(Marimba, "B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 | B3 .5 D4 1 F#4 .5 B4 1 F#4 1 | - 4 | B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 |"
+                + Call + "F#5 3 - 1", bar: 44, gain: 0.4f, pan: 0.1f)
             .Melody(Kalimba, "- 4 | - 1 E5 .5 C#5 .5 A4 2 | - 4 | - 1 F#5 .5 D5 .5 A4 2 | - 4 | - 1 E5 .5 C#5 .5 A4 2 |" + Call + "D5 3 - 1", bar: 44, gain: 0.3f, pan: 0.3f)
             .Melody(Marimba, Answers, bar: 52, gain: 0.42f, pan: 0.15f)
             .Melody(Flute, Under, bar: 52, gain: 0.13f, pan: -0.2f, echo: 0.5f)
@@ -135,7 +137,8 @@ internal static class Music
     public static SoundBuffer HurryUp()
     {
         // The call twice a bar, as fast as one can pull.
-        const string pull = "F#4 .25 B4 .5 C#5 .25 G5 .5 F#5 .5 F#4 .25 B4 .5 C#5 .25 D5 .5 C#5 .5 |", higher = "G4 .25 B4 .5 D5 .25 G5 .5 F#5 .5 G4 .25 B4 .5 D5 .25 E5 .5 D5 .5 |";
+        const string pull = "F#4 .25 B4 .5 C#5 .25 G5 .5 F#5 .5 F#4 .25 B4 .5 C#5 .25 D5 .5 C#5 .5 |";
+        const string higher = "G4 .25 B4 .5 D5 .25 G5 .5 F#5 .5 G4 .25 B4 .5 D5 .25 E5 .5 D5 .5 |";
         const string home = "F#4 .25 A4 .5 C#5 .25 F#5 .5 E5 .5 F#4 .25 A4 .5 C#5 .25 E5 .5 C#5 .5 | F#4 .25 A4 .5 C#5 .25 F#5 .5 E5 .5 C#5 1 A4 1";
         const string drive = pull + pull + higher + higher + higher + higher + home;
         const string run = "Bm Bm G G Em7 Em7 F#m F#m ", sail = "Bm G D A/C# Bm G Em7 F#m ", sun = "D A/C# Bm G D A/C# G A ";

@@ -24,7 +24,8 @@ internal static class Items
         new(ItemIds.Fungus, "Fungus", "", "Poisonous.", Kind.Normal, Material.PoisonFood, ItemIds.Fungus, true, 0, Effect.Poison),
         new(ItemIds.Parcel, "Parcel", "", "There is cloth in it: open it under Craft.", Kind.Normal, Material.Machine, ItemIds.Parcel, true, 0, Effect.Id, facility_point_1: 16),
         new(ItemIds.Salve, "Salve", "", "Heals you more than any food.", Kind.Normal, Material.Herb, ItemIds.Salve, true, 0, Effect.Hp, EfficacyIds.Salve),
-        new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Poisons the drifter who eats it. It looks like any other.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 0, Effect.Satisfy, EfficacyIds.TaintedCoconut),
+        new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Poisons the drifter who eats it. It looks like any other.",
+            Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 0, Effect.Satisfy, EfficacyIds.TaintedCoconut),
 
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
         new(ItemIds.Hammer, "Hammer", "", "Slow, but best on rocks and wrecks.", Kind.Equip, Material.None, ItemIds.Hammer, true),

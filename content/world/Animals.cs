@@ -26,7 +26,11 @@ public sealed class Animals : ContentPart
     private static readonly AnimEventData bite = new()
     {
         Name = "bite",
-        stateInfos = [MotionEvents.On("attack", MotionEvents.Sound(0.1f, SOUND_ID.SE_AttackKnife), MotionEvents.Strike(0.25f, new Vector3(0, 0.4f, 0.6f), 0.5f), MotionEvents.Strike(0.3f, new Vector3(0, 0.4f, 0.7f), 0.5f))],
+        stateInfos =
+        [
+            MotionEvents.On("attack", MotionEvents.Sound(0.1f, SOUND_ID.SE_AttackKnife),
+                MotionEvents.Strike(0.25f, new Vector3(0, 0.4f, 0.6f), 0.5f), MotionEvents.Strike(0.3f, new Vector3(0, 0.4f, 0.7f), 0.5f)),
+        ],
     };
 
     public override void Build(Pack pack)

@@ -86,7 +86,8 @@ public sealed class Coast(params Vector2[][] lines)
         for (int i = 0; i + 1 < rows.Length; i++)
         {
             float low = rows[i], high = rows[i + 1];
-            var across = sides.Where(side => side.Low.Y <= low && side.High.Y >= high).Select(side => (From: At(side, low), To: At(side, high))).OrderBy(static side => side.From + side.To).ToArray();
+            var across = sides.Where(side => side.Low.Y <= low && side.High.Y >= high)
+                .Select(side => (From: At(side, low), To: At(side, high))).OrderBy(static side => side.From + side.To).ToArray();
             for (int k = 0; k + 1 < across.Length; k += 2)
                 Add(new(across[k].From, 0, low), new(across[k].To, 0, high), new(across[k + 1].To, 0, high), new(across[k + 1].From, 0, low));
         }

@@ -50,7 +50,8 @@ public sealed class WorldMaterials : ContentPart
     public override void Build(Pack pack)
     {
         pack.Add("xor/all/world_material/water", Water);
-        foreach (var material in (Material[])[Solid, Thing, Veil, .. Fading, Figure, Far, Disc, Smoke, Cloud, Lit, Highlight, Sky]) pack.Add("xor/all/world_material/" + material.Name, material);
+        foreach (var material in (Material[])[Solid, Thing, Veil, .. Fading, Figure, Far, Disc, Smoke, Cloud, Lit, Highlight, Sky])
+            pack.Add("xor/all/world_material/" + material.Name, material);
     }
 
     private static Material With(Material source, string name, string property, float value)

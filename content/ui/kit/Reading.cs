@@ -34,8 +34,9 @@ public static class Reading
         list.Object.Get<LayoutColumn>().Spacing = Styles.Body.Line;
         foreach (string part in parts)
         {
+            string colored = part.Replace("<b>", $"<b><color={UIColors.Cream.ToHex()}>").Replace("</b>", "</color></b>");
             // A text knows its height only once it has a width.
-            var text = list.Text(part.Replace("<b>", $"<b><color={UIColors.Cream.ToHex()}>").Replace("</b>", "</color></b>"), Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
+            var text = list.Text(colored, Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();

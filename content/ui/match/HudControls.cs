@@ -139,7 +139,8 @@ internal static class HudControls
         skills.skillSlots = new SkillSlotItem[skillPlaces.Length];
         for (int i = 0; i < skillPlaces.Length; i++)
         {
-            var (button, body) = row.Pressable("Skill", HudEvents.UseSkill, skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
+            var (button, body) = row.Pressable("Skill", HudEvents.UseSkill, skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80,
+                Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
             slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f)).AsSector(0);

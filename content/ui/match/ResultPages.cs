@@ -20,12 +20,14 @@ public sealed class ResultPages : Screens
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
             .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", AllLost).Text("Lose_Drifters", Lost).Text("Lose_Psychopath", "They got away")
             .Text("Headline", "{0}\n<size=22>" + Styles.Colored("{1}", Color.White) + "</size>")
-            .Text("RaftDone", "The raft was {0}% done.").Text("MoreLogs", "{0} more of your logs, and you would have sailed.").Text("OneMoreLog", "One more of your logs, and you would have sailed.")
+            .Text("RaftDone", "The raft was {0}% done.")
+            .Text("MoreLogs", "{0} more of your logs, and you would have sailed.").Text("OneMoreLog", "One more of your logs, and you would have sailed.")
             .Text("RaftStopped", "The raft stopped at {0}%.").Text("ThatWasClose", "That was close.")
             .Text("Beaten", "You beat the psychopath.").Text("BeatenButRaftDone", "You beat the psychopath, but the raft was only {0}% done.")
             .Text("BeatenButRaftStopped", "They beat you, but the raft stopped at {0}%.")
             .Text("NobodyAboard", "The raft was ready, but nobody was aboard.").Text("SailedWithoutYou", "The raft sailed without you.")
-            .Text("AllSailed", "The whole crew sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
+            .Text("AllSailed", "The whole crew sailed, with {0} left.")
+            .Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
             .Text("DidNotMakeIt", "{0} didn't make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
             .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("NoSecond", "not a second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
             .Text("BE_FRIENDS", "Add friend").Text("ACCEPT_FRIEND", "Accept as friend")
@@ -60,8 +62,8 @@ public sealed class ResultPages : Screens
         result.cvs_Controls = controls.Add<CanvasGroup>();
         result.btn_FriendRequests =
         [
-            .. Enumerable.Range(0, PlayerCount).Select(i =>
-                controls.Button("Add friend", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)),
+            .. Enumerable.Range(0, PlayerCount).Select(i => controls.Button("Add friend", InGameResult.SendFriendRequestEvent,
+                FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small)),
         ];
 
         var sharing = controls.Plate(55, 582, 380, 104, Pin.Bottom);

@@ -30,7 +30,8 @@ public sealed class HelpTopics : ContentPart
         ("Get off the island",
         [
             new("Gather", "Hit trees, rocks, crates and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
-            new("Repair", $"Bring full pockets to the raft: it takes all but food. It needs {Facilities.RaftPoints} points. What a log adds depends on island and crew.", HasRaftGauge: true),
+            new("Repair", $"Bring full pockets to the raft: it takes all but food. It needs {Facilities.RaftPoints} points. What a log adds depends on island and crew.",
+                HasRaftGauge: true),
             new("Sail", $"Walk up to the finished raft, and you are aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or once all are there."),
         ]),
         ("Other things to do",

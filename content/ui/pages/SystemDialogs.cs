@@ -18,7 +18,8 @@ public sealed class SystemDialogs : Screens
         Window<CommonNoticeWebView>("NoticeWebView", static (page, web) =>
         {
             var window = WebPage(page, web);
-            web.btn_Twitter = window.Button("See updates", CommonDialog.ToTwitterEvent, 24, window.Height - 72, kind: ButtonKind.Secondary, size: ButtonSize.Small, pin: Pin.BottomLeft);
+            web.btn_Twitter = window.Button("See updates", CommonDialog.ToTwitterEvent, 24, window.Height - 72,
+                kind: ButtonKind.Secondary, size: ButtonSize.Small, pin: Pin.BottomLeft);
         });
     }
 

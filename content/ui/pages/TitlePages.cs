@@ -141,11 +141,14 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 488);
-        box.Text("Be on the same network. If you aren't, see the README.\nIn a friend's game you begin with a new player. Yours is kept.\nThe tutorial is in the settings there.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        box.Text("Be on the same network. If you aren't, see the README.\n"
+            + "In a friend's game you begin with a new player. Yours is kept.\n"
+            + "The tutorial is in the settings there.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         var host = box.Card(24, 188, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The first screen of the host then shows an invitation,\nwhich the others enter here. You all meet under \"Rooms\".", Styles.Body, 24, 272, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("The first screen of the host then shows an invitation,\n"
+            + "which the others enter here. You all meet under \"Rooms\".", Styles.Body, 24, 272, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 332, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);
@@ -163,7 +166,9 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("In a hosted game, a code moves you to another device.\nThis one then starts afresh. To move your own game,\ncopy your player's folder: see README.txt.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("In a hosted game, a code moves you to another device.\n"
+            + "This one then starts afresh. To move your own game,\n"
+            + "copy your player's folder: see README.txt.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");

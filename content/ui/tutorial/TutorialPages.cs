@@ -50,19 +50,24 @@ public sealed class TutorialPages : Screens
         .Text("RemoveDisguise", "My mask is off");
 
     private static void Tips(PageDefinition tips) => tips
-        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\nFollow the arrow. To skip all this, press {leave} until you are asked, and choose \"Yes\".")
+        .Text("Walk_Tips", "Washed ashore")
+            .Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse.\n"
+                + $"Follow the arrow. To skip all this, press {leave} until you are asked, and choose \"Yes\".")
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree until you touch it. Then hold {strike}, or the {mouseStrike}, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
         .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"The square with the flame is a capsule that lends you strength. Press {capsule}, or click it.")
-        .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Keep the stone for the raft, and go and see them first.")
-        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click \"Orla\" on the left.")
+        .Text("PsychopathEnter_Tips", "You are not alone")
+            .Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Keep the stone for the raft, and go and see them first.")
+        .Text("PsychopathStamp_Tips", "A psychopath!")
+            .Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {shout}, or click \"Orla\" on the left.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
         .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla hasn't gone far. Run right into her and hold {strike}: one blow will do.")
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "Orla is beaten. What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
-        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try all skills on the drifter. In a match you have two, and you can strike the raft. {leave} takes you home.")
+        .Text("Practice", "Nobody is watching")
+            .Text("Practice_Body", $"Try all skills on the drifter. In a match you have two, and you can strike the raft. {leave} takes you home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
     /// <summary>A window between the stick and the skills. There it doesn't cover the controls that it explains, and all of them work.</summary>

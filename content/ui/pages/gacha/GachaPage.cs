@@ -73,7 +73,8 @@ public sealed class GachaPage : Screens
         var group = draws.Add("Gems", 326, 0, 310, 156);
         gacha.go_SpecialGacha = group.Object;
         // The tutorial finds this button by its name.
-        (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
+        (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) =
+            DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
         gacha.btn_SpecialGachaButton.Get<KeyPress>().Enabled = false; // one press too many must not spend gems
         gacha.btn_SpecialOfferRatioButton = group.Button("Rates", GachaTop.SpecialOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
         var info = group.Add("Info", 8, 0, 200, 48);

@@ -75,7 +75,8 @@ public sealed class RoomPage : Screens
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
         var start = part.Object.Transform.FindChild("Start").Owner;
         room.go_JoinBot = start;
-        var (blocker, look) = part.Pressable("NotYet", MultRoom.JoinBotInvalidEvent, 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled), pin: Pin.Bottom | Pin.Across);
+        var (blocker, look) = part.Pressable("NotYet", MultRoom.JoinBotInvalidEvent, 16, 484, 389, 80,
+            Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled), pin: Pin.Bottom | Pin.Across);
         look.Icon("lock", 126, 20, 36, UIColors.OffText);
         look.Text("Start", Styles.Title, 174, 22, 100, UIColors.OffText);
         room.go_JoinBotButtonBlocker = blocker.Owner;

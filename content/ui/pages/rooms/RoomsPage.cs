@@ -22,7 +22,8 @@ public sealed class RoomsPage : Screens
     private static void Draw(Area page, MultTop rooms)
     {
         page = page.FullPage("Rooms");
-        rooms.go_Friends = page.Button("Play with friends", MultTop.ToTogetherEvent, 458, 36, 268, ButtonKind.Secondary, ButtonSize.Small, icon: "friends", pin: Pin.TopRight, height: 56).Owner;
+        rooms.go_Friends = page.Button("Play with friends", MultTop.ToTogetherEvent, 458, 36, 268, ButtonKind.Secondary, ButtonSize.Small,
+            icon: "friends", pin: Pin.TopRight, height: 56).Owner;
         page.Button("", MultTop.UpdateListEvent, 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
         page.Button("Enter a number", MultTop.ToInputPasswordEvent, 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
         page.Button("Open a room", MultTop.ToCreateRoomEvent, 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);
