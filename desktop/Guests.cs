@@ -45,7 +45,8 @@ internal static class Guests
     public static void JoinHere(string name, string[] args)
     {
         string host = OwnServers.GuestFile;
-        if (IsOwnFolderFree() || StoredTexts.Read(host) is not { Count: > 0 } told) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
+        if (IsOwnFolderFree() || StoredTexts.Read(host) is not { Count: > 0 } told)
+            throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
         if (Invitation.IsOlder(told)) throw new InvalidDataException("The game that is running is an older one than this.\nPlease close it first.");
         Move(Path.Combine("guests", Path.GetFileName(name)));
         Play(args, () => StoredTexts.Read(host));

@@ -16,7 +16,9 @@ internal static class ServersAlone
         OwnServers.AwaitStart();
         // Not by way of the log: players send its file when they need help, and the code is a secret.
         string invitation = Game.ThisGame.Invitation;
-        Console.Error.WriteLine(invitation == "" ? "The game is open, but this machine isn't on a network." : $"The game is open. Friends start theirs with\n  --join={invitation}");
+        Console.Error.WriteLine(invitation == ""
+            ? "The game is open, but this machine isn't on a network."
+            : $"The game is open. Friends start theirs with\n  --join={invitation}");
         Console.Error.WriteLine("Ctrl+C ends it.");
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

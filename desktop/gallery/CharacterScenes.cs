@@ -42,10 +42,11 @@ internal static class CharacterScenes
             EffectManager.instance.LoadAhead(effect.ToString());
         }
         var actors = new List<Actor>();
+        var loader = match.Get<ContainerLoader>();
         for (int i = 0; i < crew.Length; i++)
         {
             int index = i;
-            PlayerManager.instance.CreatePlayer(match.Get<ContainerLoader>(), crew[i].Model, false, i + 1, isSelf: i == 0, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
+            PlayerManager.instance.CreatePlayer(loader, crew[i].Model, false, i + 1, isSelf: i == 0, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
             {
                 var actor = player.chara.Add<Actor>();
                 actor.Begin(player, index);

@@ -16,7 +16,8 @@ internal static class FighterScene
         ("Attack3", [("armR", new(-150, 0, 0)), ("spine", new(15, -30, 0))]), ("Attack4", [("armL", new(-150, 0, 0)), ("spine", new(15, 30, 0))]),
         ("Attack5", [("legR", new(-75, 0, 0)), ("spine", new(-15, 0, 0))]), ("Attack6", [("legL", new(-110, 0, 0)), ("spine", new(-25, 0, 0))]),
         ("Hit_Mid_Light", [("spine", new(20, 0, 0))]), ("Hit_Mid_Medium", [("spine", new(40, 0, 0))]), ("Hit_Mid_Hard", [("spine", new(65, 0, 0)), ("legL", new(-20, 0, 0))]),
-        ("Hit_High_Light", [("head", new(-20, 0, 0))]), ("Hit_High_Medium", [("head", new(-35, 0, 0)), ("spine", new(-15, 0, 0))]), ("Hit_High_Hard", [("head", new(-45, 0, 0)), ("spine", new(-40, 0, 0))]),
+        ("Hit_High_Light", [("head", new(-20, 0, 0))]), ("Hit_High_Medium", [("head", new(-35, 0, 0)), ("spine", new(-15, 0, 0))]),
+        ("Hit_High_Hard", [("head", new(-45, 0, 0)), ("spine", new(-40, 0, 0))]),
         ("Jump", [("armR", new(-170, 0, 0)), ("armL", new(-170, 0, 0)), ("legR", new(-50, 0, 0)), ("legL", new(30, 0, 0))]),
         ("Special01", [("armR", new(-90, 0, -15)), ("armL", new(-90, 0, 15)), ("spine", new(10, 0, 0))]),
     ];
@@ -75,7 +76,11 @@ internal static class FighterScene
             new()
             {
                 Name = "Idle", Clip = BoxFigure.Motion("idle"),
-                Transitions = [To("Walk", new MotionCondition("Walking")), To("Block", new MotionCondition("Blocking")), To("Jump", new MotionCondition("Jump")), To("Special01", new MotionCondition("Special01")), .. blows],
+                Transitions =
+                [
+                    To("Walk", new MotionCondition("Walking")), To("Block", new MotionCondition("Blocking")),
+                    To("Jump", new MotionCondition("Jump")), To("Special01", new MotionCondition("Special01")), .. blows,
+                ],
             },
             new() { Name = "Walk", Clip = BoxFigure.Motion("walk"), Transitions = [To("Idle", new MotionCondition("Walking", ParameterTest.IsFalse)), .. blows] },
             new()
@@ -91,7 +96,9 @@ internal static class FighterScene
             {
                 Name = name, Clip = Clip(name, turns, static part => MathF.Sin(part * MathF.PI)),
                 // The same blow again would need the fighter to stand still first.
-                Transitions = isBlow ? [To("Idle", new MotionCondition("Attacking", ParameterTest.IsFalse)), .. blows.Where(blow => blow.To != name)] : [new() { To = "Idle", Duration = 0.1f }],
+                Transitions = isBlow
+                    ? [To("Idle", new MotionCondition("Attacking", ParameterTest.IsFalse)), .. blows.Where(blow => blow.To != name)]
+                    : [new() { To = "Idle", Duration = 0.1f }],
             });
         }
         return [.. states];
