@@ -66,13 +66,15 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         return effect;
     }
 
-    public void PlayOneShot(Vector3 localPosition, string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
+    public void PlayOneShot(Vector3 localPosition, string name, Transform parent = null,
+        int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
     {
         var effect = Create(name, parent, layer, sortingLayerId, sortingOrder, isUpdatePhysics);
         if (effect != null) effect.Transform.LocalPosition = localPosition;
     }
 
-    public void PlayOneShot(Vector3 position, Quaternion rotation, string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
+    public void PlayOneShot(Vector3 position, Quaternion rotation, string name, Transform parent = null,
+        int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
     {
         var effect = Create(name, parent, layer, sortingLayerId, sortingOrder, isUpdatePhysics);
         if (effect == null) return;

@@ -66,7 +66,8 @@ public class EventSender<TArg1, TArg2, TArg3> : EventSenderBase<EventSender<TArg
     }
 }
 
-public class EventSender<TArg1, TArg2, TArg3, TArg4> : EventSenderBase<EventSender<TArg1, TArg2, TArg3, TArg4>, EventReceiver<TArg1, TArg2, TArg3, TArg4>, Action<TArg1, TArg2, TArg3, TArg4>>
+public class EventSender<TArg1, TArg2, TArg3, TArg4>
+    : EventSenderBase<EventSender<TArg1, TArg2, TArg3, TArg4>, EventReceiver<TArg1, TArg2, TArg3, TArg4>, Action<TArg1, TArg2, TArg3, TArg4>>
 {
     public virtual void Invoke(TArg1 arg1, TArg2 arg2, TArg3 arg3, TArg4 arg4)
     {
