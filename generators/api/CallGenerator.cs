@@ -59,8 +59,10 @@ public sealed class CallGenerator : IIncrementalGenerator
             code.Line($"public static readonly string[] {prefix}_NAME = {{ {string.Join(", ", names)} }};");
             foreach (var method in byId.Where(static m => m.HasCall))
             {
-                code.Line($"public static int Send({method.Name}{Send} data, RecvSuccessCallback<{method.Name}{Receive}> recv_success_cb = null, RecvWarningCallback recv_warning_cb = null) =>");
-                code.Line($"    Send({prefix}_DEF.{method.Name.ToUpperInvariant()}, data, {Flag(method.HasParameters)}, recv_success_cb, recv_warning_cb, {Flag(method.HasAnswer)}, RecvCall);");
+                code.Line($"public static int Send({method.Name}{Send} data, "
+                    + $"RecvSuccessCallback<{method.Name}{Receive}> recv_success_cb = null, RecvWarningCallback recv_warning_cb = null) =>");
+                code.Line($"    Send({prefix}_DEF.{method.Name.ToUpperInvariant()}, data, {Flag(method.HasParameters)}, "
+                    + $"recv_success_cb, recv_warning_cb, {Flag(method.HasAnswer)}, RecvCall);");
                 code.Line($"/// <param name=\"refused\">Runs when the server has refused. Null for nothing.</param>");
                 code.Line($"public static int Send({method.Name}{Send} data, RecvSuccessCallback<{method.Name}{Receive}> recv_success_cb, System.Action refused) =>");
                 code.Line($"    Send(data, recv_success_cb, Refused(refused));");

@@ -83,8 +83,9 @@ public sealed class StoreGenerator : IIncrementalGenerator
         // Keys of several fields come as records with fields of the same names.
         string deletedKeys = keys.Count == 1 ? "del" : $"System.Array.ConvertAll(del, static d => {Tuple(keys, static k => "d." + k.Name, "")})";
 
+        string singleKey = $"info.{keys[0].Name}{(keyType == "string" ? " ?? \"\"" : "")}";
         using (code.Block($"public class {list} : KeyedList<{record}, {keyType}>"))
-            code.Line($"protected override {keyType} KeyOf({record} info) => {Tuple(keys, static k => "info." + k.Name, $"info.{keys[0].Name}{(keyType == "string" ? " ?? \"\"" : "")}")};");
+            code.Line($"protected override {keyType} KeyOf({record} info) => {Tuple(keys, static k => "info." + k.Name, singleKey)};");
         code.Line($"public {list} {category.Field};");
         code.Line($"protected virtual {list} _create{list}() => new();");
         code.Line($"protected virtual void OnDiff{name}Receive({category.Diff.Name} diff) {{ }}");

@@ -37,7 +37,9 @@ public sealed class DestroyedAnalyzer : DiagnosticAnalyzer
         {
             switch (context.Operation)
             {
-                case IConditionalAccessOperation { Operation: IMemberReferenceOperation { Member: { IsStatic: true, Name: "instance" }, Type: { } type } } when IsManager(type): break;
+                case IConditionalAccessOperation { Operation: IMemberReferenceOperation { Member: { IsStatic: true, Name: "instance" }, Type: { } type } }
+                    when IsManager(type):
+                    break;
                 case IConditionalAccessOperation access: Refuse("?.", access.Operation.Type); break;
                 case ICoalesceOperation coalesce: Refuse("??", coalesce.Value.Type); break;
                 case ICoalesceAssignmentOperation assignment: Refuse("??=", assignment.Target.Type); break;
