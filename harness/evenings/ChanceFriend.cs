@@ -83,17 +83,23 @@ public sealed class ChanceFriend : IDisposable
         else if (choice == 1) ChooseTitle();
         else if (choice == 2) AskForFriendship();
         else if (order == null && choice < 19 || choice == 3)
-            Join("opens a room", new CreateActionsvRoomSendData { room_name = "Room", room_comment = "", entrance_type = choice % 2 == 0 ? RoomEntranceType.Friend : RoomEntranceType.Free },
+        {
+            var entrance = choice % 2 == 0 ? RoomEntranceType.Friend : RoomEntranceType.Free;
+            Join("opens a room", new CreateActionsvRoomSendData { room_name = "Room", room_comment = "", entrance_type = entrance },
                 static (methods, request) => methods.Answer(request).res);
+        }
         else if (order != null && choice < 12)
-            Join($"enters {order.user_name}'s room by its number", new ReserveActionsvRoomOfferIdSendData { offerid = order.offerid }, static (methods, request) => methods.Answer(request).res);
+            Join($"enters {order.user_name}'s room by its number", new ReserveActionsvRoomOfferIdSendData { offerid = order.offerid },
+                static (methods, request) => methods.Answer(request).res);
         else if (Call(new GetActionsvRoomListSendData(), static (methods, request) => methods.Answer(request))?.rooms.FirstOrDefault(info => info.owner_userid != Id) is { } first)
-            Join($"enters {first.owner_name}'s room, the first in the list", new ReserveActionsvRoomSendData { roomid = first.roomid }, static (methods, request) => methods.Answer(request).res);
+            Join($"enters {first.owner_name}'s room, the first in the list", new ReserveActionsvRoomSendData { roomid = first.roomid },
+                static (methods, request) => methods.Answer(request).res);
     }
 
     /// <summary>The rooms in which people gather, the fullest first.</summary>
     internal static IEnumerable<Room> RoomsOfPeople(GameWorld game) => game.Rooms.Rooms
-        .Where(static room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false }).OrderByDescending(static room => room.PeopleCount);
+        .Where(static room => room is { State: IngameRoomState.Lobby, IsClosed: false, Order.worker_type: WorkerType.FreePlay, HasHost: false })
+        .OrderByDescending(static room => room.PeopleCount);
 
     private void ChooseTitle()
     {

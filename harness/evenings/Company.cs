@@ -19,7 +19,8 @@ public sealed class Company(GameWorld game, List<string> faults)
             if (room.Match != null && begun.Add(room.Id) && !isOwnerHere) faults.Add($"{owner}'s crew sails without {owner}.");
             bool isWaiting = room.Match == null && !isOwnerHere && room.PeopleCount > 0 && room.Members.All(static member => member.Line == null || member.IsReady);
             if (!isWaiting) waitingSince.Remove(room.Id);
-            else if (!waitingSince.TryAdd(room.Id, game.Rooms.Now) && game.Rooms.Now - waitingSince[room.Id] > LongestWait) faults.Add($"{owner}'s crew has waited for {LongestWait} s, and {owner} isn't there.");
+            else if (!waitingSince.TryAdd(room.Id, game.Rooms.Now) && game.Rooms.Now - waitingSince[room.Id] > LongestWait)
+                faults.Add($"{owner}'s crew has waited for {LongestWait} s, and {owner} isn't there.");
         }
     }
 }

@@ -37,8 +37,10 @@ public sealed class ListTruth(GameWorld game, int player)
         {
             case "MultTop":
                 foreach (var room in game.Rooms.Rooms)
-                    if (room.CanReturn(player) || room.Order.userid != player && room is { IsClosed: false, IsOver: false, Order: { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free } })
-                        yield return $"{room.Order.user_name} {room.PeopleCount + (room.HasHost ? 1 : 0)}/5{(room.AwaitsOwner && room.Order.userid != player ? " on the way" : "")}";
+                    if (room.CanReturn(player) || room.Order.userid != player
+                        && room is { IsClosed: false, IsOver: false, Order: { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free } })
+                        yield return $"{room.Order.user_name} {room.PeopleCount + (room.HasHost ? 1 : 0)}/5"
+                            + (room.AwaitsOwner && room.Order.userid != player ? " on the way" : "");
                 break;
             case "FriendManagement":
                 int requests = 0;
@@ -62,7 +64,8 @@ public sealed class ListTruth(GameWorld game, int player)
         {
             case MultTop page:
                 foreach (var row in RowsOf<RoomData>(page))
-                    yield return $"{row.txt_RoomOwnerNameText.Content} {row.txt_RoomMemberNumText.Content}{(row.txt_RoomCommentText.Content.EndsWith("on the way.") ? " on the way" : "")}";
+                    yield return $"{row.txt_RoomOwnerNameText.Content} {row.txt_RoomMemberNumText.Content}"
+                        + (row.txt_RoomCommentText.Content.EndsWith("on the way.") ? " on the way" : "");
                 break;
             case FriendManagement page:
                 foreach (var row in RowsOf<FriendListModel>(page)) yield return row.txt_Name.Content;

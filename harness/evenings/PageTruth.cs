@@ -57,7 +57,8 @@ public static class PageTruth
         list.Release();
         foreach (var row in PageManager.instance.normalContext.FindPage<MultRoom>().userDataList)
             if (row.Owner.ActiveSelf)
-                seen["member " + row.lbl_NameText.Content] = Describe(row.img_StandbyImg.Owner.ActiveSelf, row.com_UserTitle.Owner.ActiveSelf ? row.com_UserTitle.txt_UserTitleText.Content : "");
+                seen["member " + row.lbl_NameText.Content] = Describe(row.img_StandbyImg.Owner.ActiveSelf,
+                    row.com_UserTitle.Owner.ActiveSelf ? row.com_UserTitle.txt_UserTitleText.Content : "");
 
         Fact Describe(bool isReady, string title) => (isRankMatch ? "there" : $"{(isReady ? "ready" : "there")} \"{title}\"", 0, 0);
     }
@@ -74,7 +75,9 @@ public static class PageTruth
         right["raft"] = ("", referee.Raft.Percent, 0);
         seen["raft"] = ("", InGameManager.instance.repairGaugeProgress, 0);
         right["weather"] = ($"{referee.Weather.Type}", 0, 0);
-        seen["weather"] = ($"{(InGameManager.instance.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } weather ? weather.eventType : GlobalEventType.None)}", 0, 0);
+        var weather = InGameManager.instance.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } now
+            ? now.eventType : GlobalEventType.None;
+        seen["weather"] = ($"{weather}", 0, 0);
     }
 
     private static void LookAtResult(Accounts.Settlement match, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
@@ -82,7 +85,9 @@ public static class PageTruth
         foreach (var (user, name, score, isPsychopath) in match.Players) right[$"result of {user}"] = ($"{name}, psychopath {isPsychopath}", score, 0);
         var page = PageManager.instance.mainContext.FindPage<InGameResult>();
         foreach (var row in page.monitors)
-            if (row.go_UIRoot.ActiveSelf) seen[$"result of {row.btn_ToDetail.clickEventID}"] = ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
+            if (row.go_UIRoot.ActiveSelf)
+                seen[$"result of {row.btn_ToDetail.clickEventID}"] =
+                    ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
         right["headline"] = (match.Result is Game.IngameResult.Win or Game.IngameResult.Lose ? $"{match.Result}" : "left", 0, 0);
         seen["headline"] = (page.txt_ResultTextWin.Enabled ? "Win" : page.txt_ResultTextLose.Enabled ? "Lose" : "left", 0, 0);
     }

@@ -82,7 +82,8 @@ public sealed class BotWatch(PlayedMatch match)
         var mind = bot.behavior;
         var items = mind.fieldItemList.datas.Take(mind.fieldItemList.count).Select(static item => item == null ? "gone" : $"{item.itemID}");
         var dangers = mind.dangerPosList.datas.Take(mind.dangerPosList.count).Select(Show);
-        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items [{string.Join(' ', items)}], weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, "
+        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items [{string.Join(' ', items)}], "
+            + $"weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, "
             + $"materials {mind.attackableMaterialPosList.count} of {mind.materialPosList.count}, dangers [{string.Join(' ', dangers)}], "
             + $"way [{string.Join(' ', bot.agent.Corners.Select(Show))}] to {Show(bot.agent.Destination)}";
 
@@ -141,7 +142,8 @@ public sealed class BotWatch(PlayedMatch match)
             bool isHelped = other.data.Has(PlayerStateMask.RecoverWeakness);
             if (other.chara.isWeakness && !isHelped) Count("at work beside somebody who lies on the ground");
             else if (struckAt.TryGetValue(other.id, out int at) && second - at <= Recent) Count("at work beside a fight");
-            if (bot.botState == BotState.MaterialAttack && other.botCtrl is { botState: BotState.MaterialAttack } rival && rival.behavior.attackPlacePos == bot.behavior.attackPlacePos) Count("at the same thing");
+            if (bot.botState == BotState.MaterialAttack && other.botCtrl is { botState: BotState.MaterialAttack } rival
+                && rival.behavior.attackPlacePos == bot.behavior.attackPlacePos) Count("at the same thing");
         }
     }
 

@@ -43,6 +43,7 @@ public sealed class MatchDiary(Action<string> write)
         player.isDead ? "dead" : player.chara.isWeakness ? "down" : player.botCtrl == null ? ""
         : player.botCtrl.botState == BotController.BotState.Dead ? "struck" : player.botCtrl.botState.ToString();
 
-    private static string Attacker(PlayerManager.PlayerInfo player) => player.lastAttackerType == DamageCauseType.Player && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { } attacker
-        ? $"{Name(attacker)} ({State(attacker)})" : player.lastAttackerType.ToString();
+    private static string Attacker(PlayerManager.PlayerInfo player) =>
+        player.lastAttackerType == DamageCauseType.Player && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { } attacker
+            ? $"{Name(attacker)} ({State(attacker)})" : player.lastAttackerType.ToString();
 }

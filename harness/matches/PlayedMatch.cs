@@ -81,7 +81,8 @@ public sealed class PlayedMatch
     {
         var crew = Players.Where(static player => !player.IsPsychopath).ToArray();
         string outcome = End switch { QuestProgress.Escape => "escaped", null => "NONE", _ => "lost" };
-        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
+        int escaped = crew.Count(static player => player.HasEscaped), dead = crew.Count(static player => player.DiedAt > 0);
+        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {escaped,4} {dead,4}  ");
         line.AppendJoin(", ", Players.Select(Describe));
         foreach (string text in Oddities) line.Append($"\n        {text}");
         foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");

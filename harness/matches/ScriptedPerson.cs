@@ -111,7 +111,8 @@ public sealed class ScriptedPerson
             if (GoTo(raft.iconPos, 2)) Match.SendRepairFacility(Self.id, false);
             return;
         }
-        if (FindNearest(Players(player => player.chara.isWeakness && blows.GetValueOrDefault(player.id) < SuspiciousBlows), out var fallen) && Distance(fallen.chara._position) < 10)
+        if (FindNearest(Players(player => player.chara.isWeakness && blows.GetValueOrDefault(player.id) < SuspiciousBlows), out var fallen)
+            && Distance(fallen.chara._position) < 10)
         {
             if (GoTo(fallen.chara._position, Reach)) Match.SendStartRecover(Self.id, false, fallen.id);
             return;
@@ -153,7 +154,8 @@ public sealed class ScriptedPerson
             if (GimmickContainer.instance.Get(gimmick.gimmickContainerKey).accessNum > 0) continue;
             float distance = Distance(gimmick.gimmickObject._position);
             // Two players who strike the same gimmick also hit each other.
-            if (distance < nearest && !Players(player => Vector3.Distance(player.chara._position, gimmick.gimmickObject._position) < 2.5f).Any()) (found, nearest) = (gimmick, distance);
+            if (distance < nearest && !Players(player => Vector3.Distance(player.chara._position, gimmick.gimmickObject._position) < 2.5f).Any())
+                (found, nearest) = (gimmick, distance);
         }
         return found is null || !Keeps(found.id) ? null : found;
     }

@@ -15,12 +15,14 @@ public static class Summary
         PrintScores(played);
 
         float count = played.Count;
-        Console.WriteLine("In a match bots spend: " + string.Join(", ", played.SelectMany(static match => match.Habits).GroupBy(static habit => habit.Key, static habit => habit.Value)
-            .OrderBy(static habit => habit.Key).Select(habit => $"{habit.Sum() / count:0.0} s {habit.Key}")));
+        var habits = played.SelectMany(static match => match.Habits).GroupBy(static habit => habit.Key, static habit => habit.Value);
+        Console.WriteLine("In a match bots spend: "
+            + string.Join(", ", habits.OrderBy(static habit => habit.Key).Select(habit => $"{habit.Sum() / count:0.0} s {habit.Key}")));
         Console.WriteLine($"{"crew/person/psychopath",-22} {"taken",15} {"used up",12} {"held, s",12} {"blows",12}");
         foreach (var item in played.SelectMany(static match => match.Usages).GroupBy(static usage => usage.Key.Split('/')[0]).OrderBy(static item => item.Key))
         {
-            Console.WriteLine($"{item.Key,-22} {Shares(static usage => usage.Taken),15} {Shares(static usage => usage.Eaten),12} {Shares(static usage => usage.Held, "0"),12} {Shares(static usage => usage.Hits),12}");
+            Console.WriteLine($"{item.Key,-22} {Shares(static usage => usage.Taken),15} {Shares(static usage => usage.Eaten),12} "
+                + $"{Shares(static usage => usage.Held, "0"),12} {Shares(static usage => usage.Hits),12}");
 
             string Shares(Func<PlayedMatch.Usage, int> number, string format = "0.0") => string.Join('/', PlayedMatch.Owners.Select(owner =>
                 (item.Where(usage => usage.Key == item.Key + owner).Sum(usage => number(usage.Value)) / count).ToString(format)));
@@ -33,8 +35,10 @@ public static class Summary
         var ended = played.Where(static match => match.End is not null).Select(static match => (match.End, Watches: match.Length - LastStand(match))).ToArray();
         if (ended.Length == 0) return;
         var wins = ended.Where(static match => match.End != QuestProgress.Escape).ToArray();
-        Console.WriteLine($"Psychopaths are on their feet at the end of {ended.Count(static match => match.Watches == 0) / (float)ended.Length:P0} of the matches, and of {wins.Count(static match => match.Watches == 0)} of {wins.Length} that they win. "
-            + $"{ended.Count(static match => match.Watches > 60) / (float)ended.Length:P0} lie there for more than the last minute. On average they lie there for {ended.Average(static match => match.Watches):0} s.");
+        Console.WriteLine($"Psychopaths are on their feet at the end of {ended.Count(static match => match.Watches == 0) / (float)ended.Length:P0} of the matches, "
+            + $"and of {wins.Count(static match => match.Watches == 0)} of {wins.Length} that they win. "
+            + $"{ended.Count(static match => match.Watches > 60) / (float)ended.Length:P0} lie there for more than the last minute. "
+            + $"On average they lie there for {ended.Average(static match => match.Watches):0} s.");
 
         static int LastStand(PlayedMatch match) =>
             match.Falls.Where(static fall => fall is { IsPsychopath: true, IsDeath: false }).Skip(1).LastOrDefault()?.Second ?? match.Length;
@@ -69,20 +73,27 @@ public static class Summary
         float count = played.Length;
         var escapes = played.Where(static match => match.End == QuestProgress.Escape).ToArray();
         Console.WriteLine($"Island {island}: {Escapes(played)}.");
-        if (escapes.Length > 0) Console.WriteLine($"  They were away after {Time(escapes.Average(static match => match.Length))}, {escapes.Average(static match => match.Players.Count(static player => player.HasEscaped)):0.0} of them.");
+        if (escapes.Length > 0)
+            Console.WriteLine($"  They were away after {Time(escapes.Average(static match => match.Length))}, "
+                + $"{escapes.Average(static match => match.Players.Count(static player => player.HasEscaped)):0.0} of them.");
         var lost = played.Except(escapes).ToArray();
         if (lost.Length > 0) Console.WriteLine($"  The others had {lost.Average(static match => match.Raft):0}% of the raft.");
 
-        Console.WriteLine($"  A raft has {played.Average(static match => match.Wood):0} pieces of wood, {played.Average(static match => match.Stone):0} stones and {played.Average(static match => match.Machine):0} machine parts.");
+        Console.WriteLine($"  A raft has {played.Average(static match => match.Wood):0} pieces of wood, "
+            + $"{played.Average(static match => match.Stone):0} stones and {played.Average(static match => match.Machine):0} machine parts.");
 
         var falls = played.SelectMany(static match => match.Falls).ToArray();
         var drifters = falls.Where(static fall => !fall.IsPsychopath).ToArray();
-        Console.WriteLine($"  In a match {drifters.Count(static fall => !fall.IsDeath) / count:0.0} drifters go down and {drifters.Count(static fall => fall.IsDeath) / count:0.0} die; "
-            + $"the psychopath goes down {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: false }) / count:0.0} times and dies in {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: true }) / count:P0}.");
-        Console.WriteLine("  Drifters fall, by minute: " + string.Join(", ", Enumerable.Range(0, 5).Select(minute => $"{drifters.Count(fall => fall.Second / 60 == minute) / count:0.0}")));
+        Console.WriteLine($"  In a match {drifters.Count(static fall => !fall.IsDeath) / count:0.0} drifters go down "
+            + $"and {drifters.Count(static fall => fall.IsDeath) / count:0.0} die; "
+            + $"the psychopath goes down {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: false }) / count:0.0} times "
+            + $"and dies in {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: true }) / count:P0}.");
+        var minutes = Enumerable.Range(0, 5).Select(minute => $"{drifters.Count(fall => fall.Second / 60 == minute) / count:0.0}");
+        Console.WriteLine("  Drifters fall, by minute: " + string.Join(", ", minutes));
         Console.WriteLine($"  They go down by {Causes(isDeath: false)}. They die by {Causes(isDeath: true)}.");
-        Console.WriteLine("  Most of them around: " + string.Join(", ", drifters.CountBy(static fall => (X: Cell(fall.X), Z: Cell(fall.Z))).OrderByDescending(static cell => cell.Value)
-            .Take(MostCells).Select(cell => $"{cell.Key.X},{cell.Key.Z} {cell.Value / (float)drifters.Length:P0}")));
+        var places = drifters.CountBy(static fall => (X: Cell(fall.X), Z: Cell(fall.Z))).OrderByDescending(static cell => cell.Value).Take(MostCells);
+        Console.WriteLine("  Most of them around: "
+            + string.Join(", ", places.Select(cell => $"{cell.Key.X},{cell.Key.Z} {cell.Value / (float)drifters.Length:P0}")));
 
         string Causes(bool isDeath) => string.Join(", ", drifters.Where(fall => fall.IsDeath == isDeath).CountBy(static fall => fall.Cause)
             .OrderByDescending(static cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value / count:0.00}"));

@@ -76,7 +76,8 @@ public sealed class Castaway(MatchPlay game, int id)
             && !Is(other, PlayerState.Weakness) && !Is(other, PlayerState.Dead)).ToList();
         if (crew.Count == 0) return;
         if (!crew.Exists(other => other.userid == prey))
-            prey = crew.MinBy(other => Vector3.Distance(other.transform.pos, Me.transform.pos) + 5 * crew.Count(friend => Vector3.Distance(friend.transform.pos, other.transform.pos) < 9)).userid;
+            prey = crew.MinBy(other => Vector3.Distance(other.transform.pos, Me.transform.pos)
+                + 5 * crew.Count(friend => Vector3.Distance(friend.transform.pos, other.transform.pos) < 9)).userid;
         if (GoTo(View.Players[prey].transform.pos)) Strike(View.Players[prey].transform.pos, arrow => game.HitPlayer(id, prey, arrow));
     }
 

@@ -19,7 +19,9 @@ public sealed class MatchGame : MatchPlay, IMatchHost
 
     /// <summary>People have the ids 1, 2, … and bots -1, -2, …; all play the same character.</summary>
     /// <param name="lying">Items that lie in the middle of the camp, within everybody's reach.</param>
-    public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = StageIds.MangroveCove, int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true, int[] levels = null, int[] losses = null, int model = CharModelIds.Perry)
+    public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = StageIds.MangroveCove,
+        int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true,
+        int[] levels = null, int[] losses = null, int model = CharModelIds.Perry)
     {
         var plan = StagePlan.All.Single(plan => plan.Stage == stage);
         Stage = new Stage(MatchTables.Load(), plan with
@@ -29,7 +31,11 @@ public sealed class MatchGame : MatchPlay, IMatchHost
             RepairWorth = 1, // tests don't depend on the balance of an island
         });
         var ids = Enumerable.Range(1, people).Concat(Enumerable.Range(1, bots).Select(i => -i));
-        var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = model, level = levels?.ElementAtOrDefault(id - 1) ?? 0, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath, losses?.ElementAtOrDefault(id - 1) ?? 0));
+        var seats = ids.Select(id =>
+        {
+            var user = new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = model, level = Of(levels, id), capsuleid = Of(capsules, id) };
+            return new MatchSeat(user, id == psychopath, Of(losses, id));
+        });
         Match = new Servers.Matches.Match((rules ?? MatchRules.Default) with { RepairLuck = 0 }, Stage, [.. seats], seed, this);
         for (int id = 1; id <= people; id++) Views[id] = new MatchView(Stage);
         Match.Start();
@@ -37,6 +43,8 @@ public sealed class MatchGame : MatchPlay, IMatchHost
         for (int id = 1; id <= people; id++) Ask<PlayerMsgPackGen.ChangeScene>(id);
         Wait(Step);
         BeganAt = Now;
+
+        static int Of(int[] numbers, int id) => numbers?.ElementAtOrDefault(id - 1) ?? 0;
     }
 
     public MatchView View => Views[1];

@@ -43,7 +43,9 @@ public sealed class MatchView(Stage stage)
             case EnemyMsgPackGen.EnemyRecvDamage damage: Enemies[ownerId] = damage.remain_hp; break;
             case FieldMsgPackGen.GenerateBulletNotice arrow: Arrows[arrow.info.userid] = arrow.info.uniqid; break;
             case FieldMsgPackGen.GenerateGimmickNotice gimmick: Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, gimmick.pos)); break;
-            case FieldMsgPackGen.GenerateGimmickLocationNotice gimmick: Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position)); break;
+            case FieldMsgPackGen.GenerateGimmickLocationNotice gimmick:
+                Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position));
+                break;
             case FieldMsgPackGen.DestroyGimmickNotice gimmick: Remove(Gimmicks, gimmick.uniqid); break;
             case FieldMsgPackGen.ItemUpdateNotice { update_type: ItemUpdateType.Add } items:
                 foreach (var item in items.ground_item_list) Items.Add(item.uniqid, (item.itemid, item.pos));

@@ -46,8 +46,10 @@ public static class MatchSight
             facts[$"own skill {skill.id}"] = ($"{skill.restUseCount} uses", skill.restUseCount == 0 ? 0 : skill.remainCoolTime, Soon);
             facts[$"ring of own skill {skill.id}"] = ("", skill.restUseCount == 0 ? 0 : skill.remainCoolTimeRate, Soon / skill.coolTime);
         }
-        facts["own bag"] = (string.Join(' ', Enumerable.Range(0, Inventory.itemSlotMax).Select(slot => items.GetItem(slot) is { empty: false } item ? item.id : 0)), 0, 0);
-        facts["own capsules"] = (string.Join(' ', Enumerable.Range(0, Inventory.capsuleSlotMax).Select(slot => items.GetCapsule(slot) is { empty: false } capsule ? capsule.id : 0)), 0, 0);
+        facts["own bag"] = (string.Join(' ', Enumerable.Range(0, Inventory.itemSlotMax)
+            .Select(slot => items.GetItem(slot) is { empty: false } item ? item.id : 0)), 0, 0);
+        facts["own capsules"] = (string.Join(' ', Enumerable.Range(0, Inventory.capsuleSlotMax)
+            .Select(slot => items.GetCapsule(slot) is { empty: false } capsule ? capsule.id : 0)), 0, 0);
         facts["own weapon"] = ($"{int.Max(items.equipmentManager.equipmentId, 0)} {int.Max(self.chara.equipmentId, 0)}", 0, 0);
         facts["own health"] = ($"of {self.data.hpMax}", self.data.hp, 0);
         facts["own pockets"] = ("", items.inventory.inventoryMax, 0);
@@ -67,10 +69,12 @@ public static class MatchSight
         facts[who + " model"] = ($"{body.modelId} {body.model.Name}, shown {body.Owner.ActiveSelf}, own {player.controller.originalModelId}", 0, 0);
         if (player.data.escape_state != PlayerEscapeState.None) return;
         facts[who + " plate"] = (plate == null ? "none" : $"{plate.userName.Content} {plate.userName.Color}, job {plate.jobIcon.Owner.ActiveSelf}, "
-            + $"capsules {plate.capsuleIcon.Owner.ActiveSelf} {plate.helpCapsuleIcon.Owner.ActiveSelf}, shown {plate.Owner.ActiveSelf}, at {plate.Transform.LocalPosition.Y:0.0}", 0, 0);
+            + $"capsules {plate.capsuleIcon.Owner.ActiveSelf} {plate.helpCapsuleIcon.Owner.ActiveSelf}, "
+            + $"shown {plate.Owner.ActiveSelf}, at {plate.Transform.LocalPosition.Y:0.0}", 0, 0);
         facts[who + " health"] = ("", MathF.Ceiling(player.data.hp * 120f / player.data.hpMax), 1);
         facts[who + " buffs"] = (ShowBuffs(player), 0, 0);
-        facts[who + " state"] = ($"{(PlayerStateMask)player.data.state & States}, disguised {player.controller.isDisguise} as {player.controller.disguiseInfo.disguiseUserId}", 0, 0);
+        facts[who + " state"] = ($"{(PlayerStateMask)player.data.state & States}, "
+            + $"disguised {player.controller.isDisguise} as {player.controller.disguiseInfo.disguiseUserId}", 0, 0);
         facts[who + " weapon"] = ($"{int.Max(body.equipmentId, 0)}", 0, 0);
         if (body.isWeakness) facts[who + " time on the ground"] = ($"{body.deadGauge.Owner.ActiveSelf}", body.deadGauge.GetRemainValue(), 0.1f);
         if (player.id < 0 || body.isDead) AddPlace(who, body._position, Near, facts); // others may walk through trees here
@@ -81,9 +85,11 @@ public static class MatchSight
         if (gimmick.gimmickContainerKey == GimmickIds.Mine) return; // only who has buried it sees it
         var shown = gimmick.gimmickObject;
         // A thing that appears beside a player is solid only once he has stepped aside. On a client that returns, all things have just appeared.
-        bool isSolid = shown.isValid || PlayerManager.instance.playerList.list.Any(one => one.value.chara is var player && player != null && Vector3.Distance(player._position, shown.Transform.Position) < Touch);
-        facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {isSolid}, at {Show(shown.Transform.Position)}, "
-            + $"used by [{string.Join(' ', gimmick.accessUserIdList.Where(static user => user != 0))}], waits for {(gimmick.accessUserIdList.Any(static user => user != 0) ? gimmick.remainAccessNum : 0)}", 0, 0);
+        bool isSolid = shown.isValid || PlayerManager.instance.playerList.list.Any(one =>
+            one.value.chara is var player && player != null && Vector3.Distance(player._position, shown.Transform.Position) < Touch);
+        var users = gimmick.accessUserIdList.Where(static user => user != 0).ToArray();
+        facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, solid {isSolid}, "
+            + $"at {Show(shown.Transform.Position)}, used by [{string.Join(' ', users)}], waits for {(users.Length > 0 ? gimmick.remainAccessNum : 0)}", 0, 0);
         if (shown.destroyTimeGauge != null) facts[$"gimmick {gimmick.id} time over"] = ("", shown.destroyTimeGauge.nowRate, 0.1f);
     }
 
@@ -96,7 +102,8 @@ public static class MatchSight
     private static void LookAtRaft(Dictionary<string, Fact> facts)
     {
         var (raft, boat) = (FacilityManager.instance.GetFacilityObject(FacilityType.Raft), InGameManager.instance.boatObject);
-        facts["raft"] = ($"{raft.facilityState} {string.Concat(raft.activateObjectsOfState.Select(static part => part != null && part.ActiveSelf ? 1 : 0))}, boat {boat.state} {boat.effectRoot.Owner.ActiveSelf}, "
+        string parts = string.Concat(raft.activateObjectsOfState.Select(static part => part != null && part.ActiveSelf ? 1 : 0));
+        facts["raft"] = ($"{raft.facilityState} {parts}, boat {boat.state} {boat.effectRoot.Owner.ActiveSelf}, "
             + $"to board {raft.gimmickObjectUniqID != 0}, bonus {raft.bonusInfo.remainTime > 0}", InGameManager.instance.repairGaugeProgress, 0);
     }
 
@@ -105,11 +112,13 @@ public static class MatchSight
         var (match, hud) = (InGameManager.instance, InGameTop.current);
         facts["clock"] = ("", hud.ingametopRemainTime, 1);
         facts["quest"] = ($"{match.questProgress} {hud.repairGauge.txt_Points.Content}", hud.repairGauge.currentStackPoint, 0);
-        facts["weather"] = (match.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } weather ? $"{weather.eventType} {string.Join(' ', weather.parameterType)}" : "", 0, 0);
+        facts["weather"] = (match.globalEventData is { isEnd: false, noticeType: GlobalEventNoticeType.Occur } weather
+            ? $"{weather.eventType} {string.Join(' ', weather.parameterType)}" : "", 0, 0);
     }
 
-    private static string ShowBuffs(PlayerManager.PlayerInfo player) => string.Join(", ", player.buffList.Where(static buff => !IsSecret(buff)).OrderBy(static buff => buff.info.buffid)
-        .Select(static buff => $"{buff.info.buffid} until {buff.endTime:0.0}, effect {buff.fx != null}"));
+    private static string ShowBuffs(PlayerManager.PlayerInfo player) =>
+        string.Join(", ", player.buffList.Where(static buff => !IsSecret(buff)).OrderBy(static buff => buff.info.buffid)
+            .Select(static buff => $"{buff.info.buffid} until {buff.endTime:0.0}, effect {buff.fx != null}"));
 
     private static bool IsSecret(Game.Buff buff) => BuffContainer.instance.Get(buff.info.buffid).param1_type(0) is BuffParamType.StatusSecondSight or BuffParamType.StatusDisguise;
 

@@ -27,7 +27,8 @@ public static class Referee
         facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);
         facts["own controls"] = (player.IsDead ? "ghost" : player.Escape == PlayerEscapeState.Ready ? "aboard" : "ashore", 0, 0);
         facts["own buffs"] = (string.Join(", ", player.Buffs.Where(static buff => !Buffs.IsSecret(buff)).OrderBy(static buff => buff.Id)
-            .Select(buff => $"{buff.Id} until {(double.IsInfinity(buff.EndsAt) ? 0 : room.Match.OnClientsClock(buff.EndsAt)):0.0}, effect {BuffContainer.instance.Get(buff.Id).is_show_fx}")), 0, 0);
+            .Select(buff => $"{buff.Id} until {(double.IsInfinity(buff.EndsAt) ? 0 : room.Match.OnClientsClock(buff.EndsAt)):0.0}, "
+                + $"effect {BuffContainer.instance.Get(buff.Id).is_show_fx}")), 0, 0);
         if (player.IsHere) (facts["own place x"], facts["own place z"]) = (("", player.Position.X, 0), ("", player.Position.Z, 0));
         return facts;
     }

@@ -38,7 +38,8 @@ public static class ReturnProgram
                 if (await SideBySide.Run(["returns", Worker, pass.Island, $"{pass.First}", $"{pass.Seed}"], line => Hear(pass, line)) != 0)
                     Hear(pass, $"{Mark}from {pass.First}: the match broke off.");
         }));
-        foreach (var cuts in seconds.GroupBy(static cut => cut.Item1, static cut => cut.Item2)) Console.WriteLine($"Island {cuts.Key}: cut at {cuts.Count()} seconds, from {cuts.Min()} to {cuts.Max()}.");
+        foreach (var cuts in seconds.GroupBy(static cut => cut.Item1, static cut => cut.Item2))
+            Console.WriteLine($"Island {cuts.Key}: cut at {cuts.Count()} seconds, from {cuts.Min()} to {cuts.Max()}.");
         Console.WriteLine($"{differences} differences.");
         return differences == 0 ? 0 : 1;
 

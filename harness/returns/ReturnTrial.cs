@@ -138,7 +138,8 @@ public sealed class ReturnTrial : IDisposable
             differences[name] = $"{name}: {Show(isSeen, own)} instead of {Show(isThere, fact)}";
         }
 
-        static string Show(bool isThere, Fact fact) => !isThere ? "nothing" : fact.Text == "" ? $"{fact.Number:0.##}" : fact.Number == 0 ? fact.Text : $"{fact.Text} {fact.Number:0.##}";
+        static string Show(bool isThere, Fact fact) =>
+            !isThere ? "nothing" : fact.Text == "" ? $"{fact.Number:0.##}" : fact.Number == 0 ? fact.Text : $"{fact.Text} {fact.Number:0.##}";
     }
 
     private void Frame()
