@@ -10,8 +10,10 @@ need_packages() {
     if [ "$(id -u)" = 0 ]; then
         echo "Installing ${missing[*]}"
         local patient=(-o Acquire::Retries=5 -o DPkg::Lock::Timeout=300)
-        { apt-get update "${patient[@]}" && DEBIAN_FRONTEND=noninteractive apt-get install "${patient[@]}" -y --no-install-recommends "${missing[@]}"; } >/tmp/brackwater-packages.log 2>&1 \
-            || { tail -20 /tmp/brackwater-packages.log >&2; return 1; }
+        {
+            apt-get update "${patient[@]}" \
+                && DEBIAN_FRONTEND=noninteractive apt-get install "${patient[@]}" -y --no-install-recommends "${missing[@]}"
+        } >/tmp/brackwater-packages.log 2>&1 || { tail -20 /tmp/brackwater-packages.log >&2; return 1; }
     else
         echo "Please run: sudo apt-get install -y ${missing[*]}" >&2
         return 1
