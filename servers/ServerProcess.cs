@@ -85,7 +85,8 @@ public sealed class ServerProcess : IDisposable
         catch (Exception failure) when (failure is Win32Exception or IOException or UnauthorizedAccessException)
         {
             Log.Warning(failure.Message);
-            throw new IOException($"A part of the game can't be started:\n{program}\n\nPlease unpack the game again. If that doesn't help, a virus scanner may hold the file back.");
+            throw new IOException($"A part of the game can't be started:\n{program}\n\n"
+                + "Please unpack the game again. If that doesn't help, a virus scanner may hold the file back.");
         }
         ended?.Dispose();
         process.ErrorDataReceived += static (_, line) =>

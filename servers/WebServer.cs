@@ -33,7 +33,8 @@ public sealed class WebServer : IDisposable
         app.Use(RefuseNameless);
         app.Use(JoinSlashes);
         app.UseRouting();
-        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
+        app.MapPost("/login/{method}.php", (HttpContext http, string method) =>
+            Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, CallerOf(http))));
         // The names of pictures are plain: others don't fit into the address of the file server.
         app.MapGet("/web/pictures/{name}", (HttpContext http, string name) =>

@@ -54,7 +54,8 @@ public sealed partial class SocialMethods
             if (moving.NextAuthCode.Length == 0) moving.NextAuthCode = LoginServer.NewCode();
             return new() { auth_code = moving.NextAuthCode };
         }
-        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code here\n\nA code works only in the hosted game that it comes from.\nTo take your own game along, copy your player's folder.");
+        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code here\n\n"
+            + "A code works only in the hosted game that it comes from.\nTo take your own game along, copy your player's folder.");
     }
 
     public void Answer(UpdPushOptionSendData request) => player.Device.push_enable_flag = request.option.enable_flag;

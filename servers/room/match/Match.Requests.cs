@@ -46,7 +46,9 @@ public sealed partial class Match
             case PutEquip put when Actor(put.bot_userid) is { } player: Inventories.OnPutWeapon(player, put.pos); break;
             case CraftItem craft: Crafting.OnCraft(sender.Player, craft.craftid); break;
 
-            case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player: Gimmicks.OnUse(player, access.uniqid, access.access_index); break;
+            case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player:
+                Gimmicks.OnUse(player, access.uniqid, access.access_index);
+                break;
 
             case UseSkill use when Actor(use.bot_userid) is { } player: Skills.OnUse(player, use.skill_uniqid); break;
             case UseCapsule use when Actor(use.bot_userid) is { } player: Capsules.OnUse(player, use.slot_no, use.rot); break;
@@ -54,7 +56,9 @@ public sealed partial class Match
             case OperationEscapeGimmick board when Actor(board.bot_userid) is { } player: Boarding.OnBoard(player, board.escape_state); break;
 
             // A client also reports bolts that strike players of other clients. Only the reports about its own count.
-            case FieldDamage { cause_type: DamageCauseType.ThunderBolt } hit when Actor(hit.bot_userid) is { } player && player.Id == hit.target_id: Weather.OnStruck(player); break;
+            case FieldDamage { cause_type: DamageCauseType.ThunderBolt } hit when Actor(hit.bot_userid) is { } player && player.Id == hit.target_id:
+                Weather.OnStruck(player);
+                break;
 
             case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Raft.OnRepair(player); break;
             case FacilityMsgPackGen.AttackFacility attack when Actor(attack.bot_userid) is { } player: Raft.OnAttack(player, attack.bullet_uniqid); break;

@@ -59,7 +59,8 @@ internal sealed class Enemies
         if (!isPlayer)
         {
             // Enemies attack those of other dens.
-            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(enemy.Position, match.Now), enemy.Position) > FarOff) return;
+            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey
+                || Vector3.Distance(prey.NearestTo(enemy.Position, match.Now), enemy.Position) > FarOff) return;
             if (match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval)) Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
             return;
         }
