@@ -153,7 +153,8 @@ public sealed class WebViewTests : IDisposable
             var request = new byte[4096];
             int length = await client.GetStream().ReadAtLeastAsync(request, 1);
             string path = Encoding.ASCII.GetString(request, 0, length).Split(' ')[1];
-            string answer = pages.TryGetValue(path, out string? page) ? "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n" + page : "HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n";
+            string status = pages.TryGetValue(path, out string? page) ? "200 OK" : "404 Not Found";
+            string answer = $"HTTP/1.1 {status}\r\nConnection: close\r\n\r\n{page}";
             await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(answer));
         }
     }

@@ -65,7 +65,8 @@ public sealed class BehaviorTreeTests : TestWorld
     [Fact]
     public void ATimerEndsWhatRunsBelowIt()
     {
-        Start(Sequence(new TreeNode(TaskIds.Timer, new TreeNode(TaskIds.Repeater, Good("again"), TreeNode.Wait(0.05f, 0.05f)) { Ints = [100] }) { Floats = [0.55f, 0.55f] }, Good("next")));
+        var again = new TreeNode(TaskIds.Repeater, Good("again"), TreeNode.Wait(0.05f, 0.05f)) { Ints = [100] };
+        Start(Sequence(new TreeNode(TaskIds.Timer, again) { Floats = [0.55f, 0.55f] }, Good("next")));
         Frames(5);
         Assert.DoesNotContain("next", Told());
         Frames(3);
@@ -99,7 +100,8 @@ public sealed class BehaviorTreeTests : TestWorld
             typeId = 9005, taskType = TaskType.Action, type = typeof(Probe),
             onBegin = static (tree, _) => tree.GetBoolVariableValue("danger") ? TaskResult.Success : TaskResult.Failed,
         });
-        var flight = new TreeNode(TaskIds.Selector, Sequence(Node(9005, "danger"), Good("flee"), TreeNode.Wait(0.35f, 0.35f), Good("safe"))) { Options = TaskOptionFlag.MultiThreadLowPriority };
+        var flee = Sequence(Node(9005, "danger"), Good("flee"), TreeNode.Wait(0.35f, 0.35f), Good("safe"));
+        var flight = new TreeNode(TaskIds.Selector, flee) { Options = TaskOptionFlag.MultiThreadLowPriority };
         var work = Sequence(Good("work"), TreeNode.Wait(0.35f, 0.35f), Good("done"));
         Start(Selector(flight, work), variables: new VariableParaemter(0, "danger", false));
         Frames(7);
@@ -167,7 +169,11 @@ public sealed class BehaviorTreeTests : TestWorld
         Frames(3);
         Assert.Equal(("a", 1, false), (Told(), completed, behavior.isActive));
 
-        Utility.AddTask(new TaskInfo { typeId = 9004, taskType = TaskType.Action, type = typeof(Probe), onBegin = static (tree, _) => { tree.Inactivate(); return TaskResult.Success; } });
+        Utility.AddTask(new TaskInfo
+        {
+            typeId = 9004, taskType = TaskType.Action, type = typeof(Probe),
+            onBegin = static (tree, _) => { tree.Inactivate(); return TaskResult.Success; },
+        });
         Start(Sequence(Good("a"), Node(9004, "stop"), Good("never")));
         Frames(3);
         Assert.Equal("a", Told());

@@ -150,8 +150,11 @@ public sealed class MarpTests : TestWorld
     [Fact]
     public void AnyTextEnds()
     {
-        string[] pieces = ["1", "2.5", "n[0]", "v[1]", "f[2]", "n[", "]", "(", ")", "{", "}", ";", ",", "if (", "if", "else", "return", "sum(", "wait()", ".length(", "\"", "\"ab\"",
-            "+", "-", "*", "!", "=", "+=", "==", "<<", "%", "&&", "#", "'", "x", "/*", "//", "\n", " ", "vector()"];
+        string[] pieces =
+        [
+            "1", "2.5", "n[0]", "v[1]", "f[2]", "n[", "]", "(", ")", "{", "}", ";", ",", "if (", "if", "else", "return",
+            "sum(", "wait()", ".length(", "\"", "\"ab\"", "+", "-", "*", "!", "=", "+=", "==", "<<", "%", "&&", "#", "'", "x", "/*", "//", "\n", " ", "vector()",
+        ];
         var random = new Random(1);
         foreach (string deep in (string[])["(", "-", "n[", "sum(", "if (1) {", "1 + 2 * ("]) Run(string.Concat(Enumerable.Repeat(deep, 100_000)));
         for (int i = 0; i < 30_000; i++)

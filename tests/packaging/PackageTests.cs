@@ -34,7 +34,8 @@ public sealed class PackageTests : IDisposable
         // An empty folder is mounted over the installed .NET, and the game's own folder is made read-only.
         string dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../.."));
         using var game = Start("unshare", "--map-root-user", "--mount", "sh", "-c",
-            $"mount -t tmpfs none '{dotnet}' && mount --bind '{games}' '{games}' && mount -o remount,bind,ro '{games}' && exec env -i PATH=/usr/bin:/bin HOME='{home}' DISPLAY={display} '{games}/Brackwater/Brackwater'");
+            $"mount -t tmpfs none '{dotnet}' && mount --bind '{games}' '{games}' && mount -o remount,bind,ro '{games}' "
+            + $"&& exec env -i PATH=/usr/bin:/bin HOME='{home}' DISPLAY={display} '{games}/Brackwater/Brackwater'");
         try
         {
             string log = "";

@@ -136,14 +136,17 @@ public sealed class RoomManagerTests : IDisposable
         Fail(failed => Room.EnterPasswordRoom(1, null, failed), RoomTextIds.CannotJoin);
         Fail(failed => Room.EnterRoom(999, 1, false, null, failed), RoomTextIds.CannotJoin);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), -(int)SvErr.RoomNameNgString);
-        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), RoomTextIds.NoAnswer, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
-        Fail(failed => Room.JoinRankMatch(isIn => failed()), RoomTextIds.NoAnswer, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
+        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), RoomTextIds.NoAnswer, WithDeadPort);
+        Fail(failed => Room.JoinRankMatch(isIn => failed()), RoomTextIds.NoAnswer, WithDeadPort);
         Assert.Null(Room.roomInfo);
+
+        static string WithDeadPort(string answer) => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1");
 
         void Fail(Action<Action> enter, int row, Func<string, string> spoil = null)
         {
             bool hasFailed = false;
-            game.Faults.Spoil = method => spoil is null ? null : (http, answer) => http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(spoil(Encoding.UTF8.GetString(answer)))).AsTask();
+            game.Faults.Spoil = method => spoil is null ? null
+                : (http, answer) => http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(spoil(Encoding.UTF8.GetString(answer)))).AsTask();
             enter(() => hasFailed = true);
             GameWorld.Reach("SystemMessage");
             Assert.False(hasFailed);

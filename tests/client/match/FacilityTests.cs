@@ -16,7 +16,8 @@ public sealed class FacilityTests : IDisposable
     {
         // A finished raft is boarded through its gimmick, which may be there first.
         facilities.LinkGimmick(FacilityIds.Raft, 77);
-        Load((FacilityIds.Raft, 18, FacilityState.Break, 10), (0, 0, FacilityState.Complete, 0), (999, 0, FacilityState.Complete, 0), (FacilityIds.Camp, 14, FacilityState.Unfinished, 0));
+        Load((FacilityIds.Raft, 18, FacilityState.Break, 10), (0, 0, FacilityState.Complete, 0),
+            (999, 0, FacilityState.Complete, 0), (FacilityIds.Camp, 14, FacilityState.Unfinished, 0));
         var raft = facilities.GetFacilityObject(FacilityType.Raft);
         Assert.Equal((77, new Vector3(0, 0, 18)), (raft.gimmickObjectUniqID, raft.Transform.Position));
         Assert.NotNull(facilities.GetFacilityObject(FacilityType.Basecamp));
@@ -96,7 +97,10 @@ public sealed class FacilityTests : IDisposable
     {
         var start = new RoomManager.StartDataCL();
         foreach (var (key, z, state, bonus) in places)
-            start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = key, pos = new Vector3(0, 0, z), state = state, bonus_item = new(), bonus_rest_time = bonus });
+            start.facility_location.Add(new IngameMsgPackGen.FacilityData
+            {
+                facilityid = key, pos = new Vector3(0, 0, z), state = state, bonus_item = new(), bonus_rest_time = bonus,
+            });
         var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
         MatchWorld.Until(() => steps.IsDone, "the facilities");
         MatchWorld.Until(() => !Quoll.InstantiateManager.instance.isRequesting, "what stands beside them");

@@ -86,7 +86,8 @@ public partial class WholeMatchTests
         for (int progress = 0; progress < (int)QuestProgress.SizeofQuestProgress; progress++)
             Assert.InRange(Styles.Width(StringContainer.GetText("QuestProgress", progress), Styles.Label), 1, room);
 
-        for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next()) AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
+        for (var thing = GimmickContainer.instance.GetTop(); thing.isValid; thing.Next())
+            AssertFits(Hud.txt_GimmickMessage, StringContainer.GetText("GimmickNotifyMessage", thing.container_key));
         for (int row = 0; row <= MessageIds.PlaceIsTaken; row++)
             AssertFits(Hud.txt_NoticeNotOperationCause, StringContainer.GetText("ExceptionDisplayComment", row).Replace("{0}", "WWWWWWWWWWWW"));
         for (var food = ItemContainer.instance.GetTop(); food.isValid; food.Next())

@@ -45,8 +45,11 @@ public partial class WholeMatchTests
         Until(() => sounds.Heard.Contains("explosion"), "the bang");
     }
 
-    private Gimmick Thrown(int capsule) =>
-        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == (capsule == CapsuleIds.PowderKeg ? GimmickIds.PowderKeg : GimmickIds.FalseTreasure));
+    private Gimmick Thrown(int capsule)
+    {
+        int kind = capsule == CapsuleIds.PowderKeg ? GimmickIds.PowderKeg : GimmickIds.FalseTreasure;
+        return GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == kind);
+    }
 
     [Fact]
     public void ThePsychopathBuriesAMine()

@@ -106,7 +106,8 @@ public sealed partial class WholeMatchTests
 
     /// <summary>The marks of the compass that point to something now.</summary>
     private static IEnumerable<CanvasGroup> Marks =>
-        Enumerable.Range(0, Hud.rt_CompassRoot.ChildCount).Select(static i => Hud.rt_CompassRoot.Child(i).Owner).Where(static mark => mark.Active).Select(static mark => mark.Get<CanvasGroup>());
+        Enumerable.Range(0, Hud.rt_CompassRoot.ChildCount).Select(static i => Hud.rt_CompassRoot.Child(i).Owner)
+            .Where(static mark => mark.Active).Select(static mark => mark.Get<CanvasGroup>());
 
     /// <summary>From the middle of the bubble to the top of the speaker's head.</summary>
     private static float GetDistance(PlayerManager.PlayerInfo speaker)

@@ -9,7 +9,8 @@ public sealed partial class WholeMatchTests
     private static PlayerObject Watched => Hud.cameraController.target;
 
     private static InGameTop Hud => InGameTop.current;
-    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
+    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces
+        .Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 

@@ -119,7 +119,8 @@ public class CallTests : TestWorld
     [Fact]
     public void ChangesReplaceAddAndRemoveEntriesByTheirKeys()
     {
-        Change("""{"user_item":[{"modify":[{"uniqid":5,"num":1},{"uniqid":6},null]}],"user_flag":[{"modify":[{"flag_type":2,"flag_index":7},{"flag_type":1,"flag_index":7}]}],"ads_pop":[{"modify":[{},{"placementid":"x"}]}]}""");
+        Change("""{"user_item":[{"modify":[{"uniqid":5,"num":1},{"uniqid":6},null]}],"ads_pop":[{"modify":[{},{"placementid":"x"}]}]}""");
+        Change("""{"user_flag":[{"modify":[{"flag_type":2,"flag_index":7},{"flag_type":1,"flag_index":7}]}]}""");
         Change("""{"user_item":[{"modify":[{"uniqid":5,"num":2},{"uniqid":7}],"del":[7,99]}],"user_flag":[{"del":[{"flag_type":2,"flag_index":7}]}],"ads_pop":[{"del":["x"]}]}""");
         Assert.Equal((2, 5, 2), (store.user_item.count, store.user_item.datas[0].uniqid, store.user_item.datas[0].num));
         Assert.Equal((1, (FlagType)1), (store.user_flag.count, store.user_flag.datas[0].flag_type));

@@ -100,7 +100,8 @@ public sealed class FriendListTests : IDisposable
         {
             var other = game.World.Players.Add();
             other.User.name = name;
-            new global::Servers.Social.SocialMethods(game.World, other, global::Servers.Caller.Own).Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
+            var social = new global::Servers.Social.SocialMethods(game.World, other, global::Servers.Caller.Own);
+            social.Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
             return other.Id;
         }
     }

@@ -439,7 +439,15 @@ public sealed class HomeTests : IDisposable
     public void LoginBonusesFollowEachOther()
     {
         BeginAtHome();
-        var answer = new InHomeReceiveData { login_bonus = [Bonus("Empty", 0, 1, 1, ""), Bonus("Second week", 14, 9, 16, "2026/12/31 23:59:59"), Bonus("Short", 4, 1, 1, "1970/01/01 00:00:00")] };
+        var answer = new InHomeReceiveData
+        {
+            login_bonus =
+            [
+                Bonus("Empty", 0, 1, 1, ""),
+                Bonus("Second week", 14, 9, 16, "2026/12/31 23:59:59"),
+                Bonus("Short", 4, 1, 1, "1970/01/01 00:00:00"),
+            ],
+        };
         var ev = PageEvent.Get();
         ev.objects.Add(answer);
         PageManager.instance.normalContext.Change("HomeLoginBonus", ev);

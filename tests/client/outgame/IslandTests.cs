@@ -46,7 +46,8 @@ public sealed class IslandTests : IDisposable
     {
         Open(static player => player.Renovations.Find(static mission => mission.renovationid == 1).param1 = 4);
         var row = First();
-        Assert.Equal(("Light a campfire", "10 things for the raft", true, false), (Name, row.txt_Condisions[0].Content, row.go_NextStateButtonMask.ActiveSelf, row.txt_Condisions[1].Enabled));
+        Assert.Equal(("Light a campfire", "10 things for the raft", true, false),
+            (Name, row.txt_Condisions[0].Content, row.go_NextStateButtonMask.ActiveSelf, row.txt_Condisions[1].Enabled));
         Assert.Contains("4/10", row.txt_Progress[0].Content);
         Tap(MyIslandTop.NextStateEvent, 0);
         Answer("SystemMessage", PageEvent.Ok);

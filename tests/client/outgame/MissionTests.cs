@@ -86,7 +86,8 @@ public sealed class MissionTests : IDisposable
         var rows = Rows();
         // What can be collected comes first, then the video.
         Assert.Equal(["Play a match", "Escape from an island", "Watch a short film", "Complete all daily missions"], rows.Take(4).Select(static row => row.itemName.Content));
-        Assert.Equal([("1", "1"), ("1", "3")], rows.Where(static row => row.itemName.Content.StartsWith("Play")).Select(static row => (row.progressNow.Content, row.progressMax.Content)));
+        Assert.Equal([("1", "1"), ("1", "3")], rows.Where(static row => row.itemName.Content.StartsWith("Play"))
+            .Select(static row => (row.progressNow.Content, row.progressMax.Content)));
         Assert.Equal([true, true, false, false], rows.Take(4).Select(static row => row.getButton.IsInteractable()));
         Assert.EndsWith("left", rows[0].limitTime.Content);
         Assert.Equal(("2", false), (Page.badges[0].num.Content, Page.badges[1].root.ActiveSelf));

@@ -178,5 +178,5 @@ public sealed class PracticeTests : IDisposable
 
     private static float CameraHeight() => RenderManager.instance.mainCameraTransform.Position.Y;
     private static int Mines() => Count(Stage.holeSkillGimmickID);
-    private static int Count(int kind) => Enumerable.Range(0, GimmickManager.instance.All.list.count).Count(i => GimmickManager.instance.All.list.datas[i].value.gimmickContainerKey == kind);
+    private static int Count(int kind) => GimmickManager.instance.All.list.Count(pair => pair.value.gimmickContainerKey == kind);
 }

@@ -19,7 +19,8 @@ public sealed class PresentTests : IDisposable
         var rows = new System.Collections.Generic.List<PresentBoxElement>();
         Page.dynamicElements.Owner.GetAllInChildren(rows);
         rows.RemoveAll(static row => row.Transform.LocalPosition.X > Screen.Width); // not in use
-        return [.. rows.OrderByDescending(static row => row.Transform.Position.Y).Select(static row => row.userTitleRoot.ActiveSelf ? row.userTitle.txt_UserTitleText.Content : row.itemName.Content)];
+        return [.. rows.OrderByDescending(static row => row.Transform.Position.Y).Select(static row =>
+            row.userTitleRoot.ActiveSelf ? row.userTitle.txt_UserTitleText.Content : row.itemName.Content)];
     }
 
     /// <summary>Opens a box that holds only these.</summary>
@@ -47,7 +48,8 @@ public sealed class PresentTests : IDisposable
     [Fact]
     public void PresentsAreReceivedOnceAndThenInTheHistory()
     {
-        Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = TitleIds.StormRunner, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = CharModelIds.Tobb, num = 1 }, 1, 1), (Money(300), 0, 0));
+        Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = TitleIds.StormRunner, num = 1 }, 2, 9),
+            (new() { type = RewardType.CharModel, id = CharModelIds.Tobb, num = 1 }, 1, 1), (Money(300), 0, 0));
         Assert.Equal(["Tobb joins you", "Storm runner", "Coins x 100"], Names());
         Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
 

@@ -4,7 +4,8 @@ public class AssetPathTests
 {
     [Theory]
     // path, category, bundle, asset, bundle name, key in the cache, built-in name
-    [InlineData("xor/one/setting/outgamesetting", "xor/one/setting", "outgamesetting", "", "xor/one/setting/outgamesetting", "xor/one/setting/outgamesetting/", "xor__one__setting__outgamesetting")]
+    [InlineData("xor/one/setting/outgamesetting", "xor/one/setting", "outgamesetting", "",
+        "xor/one/setting/outgamesetting", "xor/one/setting/outgamesetting/", "xor__one__setting__outgamesetting")]
     [InlineData("xor/all/resident/pagescene", "xor/all/resident", "", "pagescene", "xor/all/resident", "xor/all/resident//pagescene", "xor__all__resident__pagescene")]
     [InlineData("xor/dir/sound/se/attack01", "xor/dir/sound", "se", "attack01", "xor/dir/sound/se", "xor/dir/sound/se/attack01", "xor__dir__sound__se__attack01")]
     [InlineData("off/one/stage/tutorial", "off/one/stage", "tutorial", "", "off/one/stage/tutorial", "off/one/stage/tutorial/", "off__one__stage__tutorial")]

@@ -99,7 +99,8 @@ public sealed class CheatingTests
     {
         var game = new MatchGame(lying: [ItemIds.Bow]);
         game.Take(1, ItemIds.Bow);
-        game.Ask<PlayerMsgPackGen.UpdateAttackState>(1, shot => (shot.state, shot.bullet_transform.pos) = (PlayerAttackState.Execute, game.PositionOf(1) + new Vector3(aside, height, 0)));
+        game.Ask<PlayerMsgPackGen.UpdateAttackState>(1, shot => (shot.state, shot.bullet_transform.pos) =
+            (PlayerAttackState.Execute, game.PositionOf(1) + new Vector3(aside, height, 0)));
         Assert.Equal(game.PositionOf(1) + Vector3.UnitY, game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.transform.pos);
     }
 

@@ -49,7 +49,8 @@ public sealed class ComingAndGoingTests
     public void OnlyWhoRunsTheBotsKnowsThePsychopath()
     {
         const int first = 1, psychopath = 2, third = 3;
-        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, rules: MatchRules.Default with { Skills = [(SkillIds.SecondSight, SkillIds.Disguise)] }, lying: [ItemIds.Knife]);
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath,
+            rules: MatchRules.Default with { Skills = [(SkillIds.SecondSight, SkillIds.Disguise)] }, lying: [ItemIds.Knife]);
         int most = game.Views[psychopath].Players[psychopath].hpMax;
         Assert.True(most > 120);
         CheckKnowledge(true, true, false);

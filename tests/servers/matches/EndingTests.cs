@@ -33,7 +33,8 @@ public sealed class EndingTests
         game.Wait(0.5);
 
         Assert.Equal([typeof(IngameMsgPackGen.QuestProgressNotice), typeof(PlayerMsgPackGen.StartEscapeGimmickNotice), typeof(IngameMsgPackGen.ResultNotice)],
-            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(PlayerMsgPackGen.EscapeGimmickNotice), typeof(IngameMsgPackGen.StatusNotice), typeof(IngameMsgPackGen.GetScoreNotice)]));
+            game.Sent.Select(sent => sent.Packet.GetType()).Except(
+                [typeof(PlayerMsgPackGen.EscapeGimmickNotice), typeof(IngameMsgPackGen.StatusNotice), typeof(IngameMsgPackGen.GetScoreNotice)]));
         Assert.Equal([1, 2, -1, -2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
         Assert.Equal([IngameResult.Win, IngameResult.Win, IngameResult.Lose], new[] { 1, 2, 3 }.Select(game.ResultOf));
         Assert.True(game.Match.IsOver);
@@ -61,7 +62,8 @@ public sealed class EndingTests
         Assert.Equal([IngameResult.Win, IngameResult.Lose], new[] { 1, 2 }.Select(game.ResultOf));
 
         // He has helped nobody else to escape, and hears of no such thing.
-        var told = game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet).OfType<IngameMsgPackGen.GetScoreNotice>().SelectMany(static notice => notice.scoreids);
+        var told = game.Sent.Where(static sent => sent.To.Contains(1)).Select(static sent => sent.Packet)
+            .OfType<IngameMsgPackGen.GetScoreNotice>().SelectMany(static notice => notice.scoreids);
         Assert.Equal(game.View.Result.player_list.First(static player => player.userid == 1).score_list.Select(static score => (long)score.scoreid).Order(), told.Order());
     }
 
@@ -331,7 +333,8 @@ public sealed class EndingTests
     [Fact]
     public void ThePsychopathDamagesTheRaftDownToItsLastFinishedQuarter()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f },
+            lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
         Assert.Equal(30, game.View.RaftPoints);

@@ -348,7 +348,8 @@ public sealed class FightTests
         game.Rescue(4, 1, PlayerRecoverWeaknessState.Begin); // the psychopath is no friend
         game.Wait(1.2);
         Assert.False(game.Is(1, PlayerState.Weakness));
-        Assert.Equal(rescuers, game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued)).SelectMany(static sent => sent.To));
+        var told = game.Sent.Where(static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice notice && notice.scoreids.Contains(rescued));
+        Assert.Equal(rescuers, told.SelectMany(static sent => sent.To));
         Assert.DoesNotContain(new[] { 2, 3, 4 }, id => game.Is(id, PlayerState.AccessWeakness));
     }
 

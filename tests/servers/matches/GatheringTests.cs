@@ -300,7 +300,8 @@ public sealed class GatheringTests
     [Fact]
     public void FoodIsEatenWhenNoneOfItIsWasted()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { PsychopathHands = 8, PersonAsPsychopath = 1 }, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2,
+            rules: MatchRules.Default with { PsychopathHands = 8, PersonAsPsychopath = 1 }, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);
         game.Take(1, ItemIds.TaintedCoconut, ItemIds.Water);
         game.MeetAt(Vector3.Zero, 1, 2);
         for (int i = 0; i < 2; i++) game.Swing(2, () => game.HitPlayer(2, 1));

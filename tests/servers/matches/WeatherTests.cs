@@ -8,7 +8,8 @@ public sealed class WeatherTests
     [Fact]
     public void WeatherIsAnnouncedSlowsAndStrikes()
     {
-        var game = new MatchGame(rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.Trunade, 10, 18, 10), new(GlobalEventType.HeavyRain, 30, 38, 20)]);
+        var game = new MatchGame(rules: MatchRules.Default with { WeatherShift = 0 },
+            weathers: [new(GlobalEventType.Trunade, 10, 18, 10), new(GlobalEventType.HeavyRain, 30, 38, 20)]);
         var notice = () => (game.Last<FieldMsgPackGen.GlobalEventNotice>().notice_type, game.Last<FieldMsgPackGen.GlobalEventNotice>().event_info.event_type);
         game.Wait(12);
         Assert.Equal((GlobalEventNoticeType.Advance, GlobalEventType.Trunade), notice());
@@ -20,7 +21,8 @@ public sealed class WeatherTests
         Assert.Equal(10000, game.View.Statuses[1].move_speed);
 
         game.Wait(26);
-        var bolts = game.Sent.Select(sent => sent.Packet).OfType<FieldMsgPackGen.GlobalSubEventNotice>().Select(bolt => new Vector3(bolt.parameter.datas[0], 0, bolt.parameter.datas[1])).ToList();
+        var bolts = game.Sent.Select(sent => sent.Packet).OfType<FieldMsgPackGen.GlobalSubEventNotice>()
+            .Select(bolt => new Vector3(bolt.parameter.datas[0], 0, bolt.parameter.datas[1])).ToList();
         Assert.Equal(5, bolts.Count);
         Assert.All(bolts, bolt => Assert.Contains(game.View.Players.Values, player => Vector3.Distance(player.transform.pos, bolt) < 1));
     }

@@ -65,7 +65,11 @@ public class PlayerTests : IDisposable
         User.diffMgr._ModifyUserPostPop([new() { postid = 2 }, new() { postid = 1 }]);
         Assert.Equal((1, 2), (User.GetValidPostID(PostType.Review), User.GetValidPostID(PostType.Sns)));
 
-        User.diffMgr._ModifyRenovationMissionCount([new() { renovationid = 1, state = RenovationMissionState.Clear }, new() { renovationid = 2, state = RenovationMissionState.UnderRenovation }]);
+        User.diffMgr._ModifyRenovationMissionCount(
+        [
+            new() { renovationid = 1, state = RenovationMissionState.Clear },
+            new() { renovationid = 2, state = RenovationMissionState.UnderRenovation },
+        ]);
         Assert.Equal((RenovationMissionState.UnderRenovation, RenovationMissionState.Clear), (User.GetIslandMissionTopState(false), User.GetIslandMissionTopState(true)));
 
         (bool, bool, bool, int) Model(int id) => (User.IsUnlockModel(id), User.IsNewModel(id), User.IsKiraModeModel(id), User.GetKiraModeRestCountModel(id));
@@ -114,7 +118,8 @@ public class PlayerTests : IDisposable
         servers.World.Players[User.userId].User.capsuleid1 = CapsuleIds.Tailwind;
         Assert.Equal([300, 0, 50], [Play(), Play(), Earned(() => Ask<RemoveCapsuleReceiveData>(static done => SocialsvProtoGen.Send(new RemoveCapsuleSendData(), done)).rewards)]);
 
-        int Play() => Earned(static () => Ask<EndTutorialReceiveData>(static done => SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.IngamePlay }, done)).rewards);
+        int Play() => Earned(static () => Ask<EndTutorialReceiveData>(static done =>
+            SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.IngamePlay }, done)).rewards);
 
         int Earned(Func<cache.RewardCommon[]> call)
         {
@@ -211,7 +216,8 @@ public class PlayerTests : IDisposable
         {
             int money = User.userInfo.money;
             Assert.Equal(i == 4, User.isCapsuleSlotFull);
-            var result = Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = 101, exec_num = 1 }, done)).result.gacha_result_rewards.Single();
+            var answer = Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = 101, exec_num = 1 }, done));
+            var result = answer.result.gacha_result_rewards.Single();
             Assert.Equal((i == 4 ? 1 : 0, money - 200 + result.result_reward_remove_reward.reward.num), (result.is_item_full, User.userInfo.money));
         }
         Ask<RemoveCapsuleReceiveData>(done => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = 2 }, done));
@@ -618,7 +624,8 @@ public class PlayerTests : IDisposable
             for (int id = 8; id <= 14; id++) Open(id, System.Net.IPAddress.Loopback); // the host's own program
         }
 
-        void Open(int id, System.Net.IPAddress from) => servers.World.Lobby.Open(new() { userid = id, user_name = "", room_name = "", room_comment = "", worker_type = WorkerType.FreePlay }, from);
+        void Open(int id, System.Net.IPAddress from) => servers.World.Lobby.Open(
+            new() { userid = id, user_name = "", room_name = "", room_comment = "", worker_type = WorkerType.FreePlay }, from);
     }
 
     [Fact]

@@ -33,9 +33,21 @@ public sealed class PacketFormTests
         { "91 01", new PlayerMsgPackGen.Ready { psychopath_hope_flag = 1 } },
         { "92 D1012C C3", new PlayerMsgPackGen.ChangeSceneNotice { remaining_time = 300, reconnect = true } },
         { "93 D100C8 90 00", new PlayerMsgPackGen.UseStamp { stampid = 200 } },
-        { "95 FD 01 05 07 00", new PlayerMsgPackGen.FieldDamage { bot_userid = -3, target_type = DamageCauseType.Player, target_id = 5, cause_type = DamageCauseType.ThunderBolt } },
+        {
+            "95 FD 01 05 07 00",
+            new PlayerMsgPackGen.FieldDamage
+            {
+                bot_userid = -3, target_type = DamageCauseType.Player, target_id = 5, cause_type = DamageCauseType.ThunderBolt,
+            }
+        },
         { "93 00 00 92 D1F054 A0", new PlayerMsgPackGen.ExceptionDisplayComment { res = { code = -4012 } } },
-        { "94 90 93000300 9193010200 FF", new PlayerMsgPackGen.InventoryUpdateNotice { equip_inventory = { itemid = 3 }, capsule_inventory = { new() { slot_no = 1, itemid = 2 } }, bot_userid = -1 } },
+        {
+            "94 90 93000300 9193010200 FF",
+            new PlayerMsgPackGen.InventoryUpdateNotice
+            {
+                equip_inventory = { itemid = 3 }, capsule_inventory = { new() { slot_no = 1, itemid = 2 } }, bot_userid = -1,
+            }
+        },
         {
             "93 92 92 93CA3F800000CA00000000CA40000000 CA42B40000 CB40934A0000000000 02 00",
             new PlayerMsgPackGen.Move { target = { transform = { pos = new(1, 0, 2), rotation = 90 }, timestamp = 1234.5 }, state = 2 }
