@@ -164,7 +164,6 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.Bees, "Bees guard their hive. Strike back!"),
         new("ExceptionDisplayComment", MessageIds.Snakes, "Snakes guard their nest. Strike back!"),
         new("ExceptionDisplayComment", MessageIds.FoughtBack, "They strike back! Run: few will follow."),
-        new("ExceptionDisplayComment", MessageIds.LastPocket, "Left on the ground: your last pocket is for the raft."),
         new("ExceptionDisplayComment", MessageIds.NotHurt, "Keep it: you are not hurt."),
         new("ExceptionDisplayComment", MessageIds.HoldsOneAlready, "You hold one of these already."),
         new("ExceptionDisplayComment", MessageIds.PlaceIsTaken, "Somebody is there already."),
@@ -174,6 +173,8 @@ internal static class Texts
         new("ExceptionDisplayComment", ItemIds.Herb, $"The herb gives you {Efficacies.Health(EfficacyIds.Herb)} health."),
         new("ExceptionDisplayComment", ItemIds.Salve, $"The salve gives you {Efficacies.Health(EfficacyIds.Salve)} health."),
         new("ExceptionDisplayComment", ItemIds.TaintedCoconut, "That coconut was bad."),
+        .. Items.Rows.Where(static item => item.type == ItemType.Normal).Select(static item => new StringContainer.Row(
+            "ExceptionDisplayComment", MessageIds.LastPocket + item.container_key, $"The {item.name.ToLower()} stays here: your last pocket is for the raft.")),
         new("ExceptionDisplayComment", MessageIds.TooAngryToTalk, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Mine, "Others see only sand. It won't hurt you."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),

@@ -24,7 +24,7 @@ internal sealed class Hints(Match match)
     }
 
     /// <summary>A snack lies at the player's feet, because his last pocket is for pieces of the raft.</summary>
-    public void OnLeaveSnack(MatchPlayer player) => Tell(player, MessageIds.LastPocket, Pause);
+    public void OnLeaveSnack(MatchPlayer player, int snack) => Tell(player, MessageIds.LastPocket + snack, Pause);
 
     /// <summary>He has emptied a pocket, perhaps by mistake.</summary>
     public void OnPut(MatchPlayer player) => Tell(player, MessageIds.PutDown);

@@ -249,7 +249,7 @@ public sealed class GatheringTests
         game.Sent.Clear();
         game.Take(1, ItemIds.Water, ItemIds.Water);
         Assert.Equal([ItemIds.Salve, ItemIds.Coconut, ItemIds.Log], game.Items(1));
-        Assert.Equal([MessageIds.LastPocket], game.Told(1)); // once, though he walks over it again and again
+        Assert.Equal([MessageIds.LastPocket + ItemIds.Water], game.Told(1)); // once, though he walks over it again and again
         game.Take(1, ItemIds.Log);
         Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log], game.Items(1));
         Assert.Equal(2, game.View.Items.Values.Count(static item => item.Item is ItemIds.Coconut or ItemIds.Water));

@@ -35,7 +35,7 @@ internal sealed class Inventories(Match match)
             player.Weapon = item.itemid;
         }
         else if (TryTake(player, item.itemid)) match.Items.Remove(item);
-        else if (player.FreeSlots() > 0) match.Hints.OnLeaveSnack(player);
+        else if (player.FreeSlots() > 0) match.Hints.OnLeaveSnack(player, item.itemid);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
         if (player.Weapon == item.itemid || Array.IndexOf(player.Inventory, item.itemid) >= 0) match.Hints.OnTake(player, item.itemid);
@@ -183,8 +183,8 @@ internal sealed class Inventories(Match match)
         if (snack >= 0)
         {
             match.Items.Add(player.Position, player.Inventory[snack]);
+            match.Hints.OnLeaveSnack(player, player.Inventory[snack]);
             player.Inventory[snack] = 0;
-            match.Hints.OnLeaveSnack(player);
         }
         return true;
     }
