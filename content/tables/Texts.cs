@@ -135,7 +135,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.SkillUsedUp, "This skill is used up."),
         new("ExceptionDisplayComment", MessageIds.StaysDown, "You can't get up by yourself this time."),
         new("ExceptionDisplayComment", MessageIds.HasHitSomebody, "You hit somebody. They may hit back."),
-        new("ExceptionDisplayComment", MessageIds.HasLastBreath, "Only your last breath gets you up now."),
+        new("ExceptionDisplayComment", MessageIds.HasLastBreath, "Your last breath can still get you up."),
         new("ExceptionDisplayComment", MessageIds.SomebodyHasDied, "{0} has died."),
         new("ExceptionDisplayComment", MessageIds.SomebodyHasLeft, "{0} has left the match."),
         new("ExceptionDisplayComment", MessageIds.SomebodyIsCutOff, "{0} has lost the connection."),
