@@ -5,7 +5,7 @@ public sealed class TutorialPages : Screens
 {
     private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
         strike = Keys(MatchAction.Attack), mouseStrike = Keys(MatchAction.MouseAttack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave),
-        capsule = Keys(MatchAction.Capsule1), shout = Keys(MatchAction.Stamp1);
+        capsule = Keys(MatchAction.Capsule1), sight = Keys(MatchAction.Skill1), shout = Keys(MatchAction.Stamp1);
 
     protected override void Define()
     {
@@ -34,7 +34,8 @@ public sealed class TutorialPages : Screens
         .Text("Rescue", $"Go to her victim, hold {use}")
         .Text("PsychopathAttack", $"Run into Orla, hold {strike}")
         .Text("Escape", "Take what you carry to the raft")
-        .Text("Practice", "Try your skills");
+        .Text("Practice", "Try your skills")
+        .Text("SecondSight", $"Press {sight} to come down again");
 
     private static void Players(PageDefinition page) => page
         .Text("PlayerType_Drifters", "Drifter")
