@@ -57,6 +57,11 @@ public class InGamePacketHandler(ActionsvClient act)
     {
         // A match that is decided can't be called off.
         if (!RoomManager.isValid || InGameManager.instance?.recvResultNotice is not null) return true;
+        if (data.res.code == (int)SvErr.Maintenance)
+        {
+            RoomManager.instance.EndGame(RoomManager.RoomError(-data.res.code));
+            return true;
+        }
         RoomManager.instance.SetNotContest();
         RoomManager.instance.recvInGameNoContestCallback?.Invoke();
         return true;

@@ -155,9 +155,15 @@ public partial class RoomManager
     {
         // Once the result has come, or the match was called off, it needs no connection any more.
         bool isMatchOver = InGameManager.isValid && (isNoContest || InGameManager.instance.recvResultNotice is not null);
-        if (isShowConnectionError || isMatchOver) return;
+        if (!isMatchOver) EndGame(TextIds.ConnectionLost.text);
+    }
+
+    /// <summary>The servers are out of reach: the player reads why, once, and gets to the title.</summary>
+    internal void EndGame(string reason)
+    {
+        if (isShowConnectionError) return;
         isShowConnectionError = true;
-        PageManager.instance.OpenErrorMessage(TextIds.ConnectionLost.text, () =>
+        PageManager.instance.OpenErrorMessage(reason, () =>
         {
             isShowConnectionError = false;
             Main.instance.Reset();

@@ -317,6 +317,18 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void WhoStillLoadsWhenTheHostClosesTheGameReadsThat()
+    {
+        Board();
+        Until(() => RoomManager.instance.isRecvStartInGame, "the start of the match");
+        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
+        Until(() => GameWorld.TopPage == "SystemMessage", "the message");
+        Assert.Equal("Its host has ended it.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Reach("TitleTop");
+    }
+
+    [Fact]
     public void WhoHasLostTheConnectionComesBackIntoTheMatch()
     {
         // Test frames run faster than files are read: much game time has passed when the player is back.
