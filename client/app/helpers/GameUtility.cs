@@ -10,12 +10,12 @@ public static partial class GameUtility
     private const float MinSquaredMove = 0.010000001f;
 
     /// <summary>The local time of a moment that a server gave in seconds.</summary>
-    public static DateTime CreateDateTime(uint seconds) => ToLocal(utcDateTime.AddSeconds(seconds));
+    public static DateTime CreateDateTime(uint seconds) => utcDateTime.AddSeconds(seconds).ToLocalTime();
 
     /// <inheritdoc cref="CreateDateTime(uint)"/>
-    public static DateTime CreateDateTime(double seconds) => ToLocal(utcDateTime.AddSeconds(seconds));
+    public static DateTime CreateDateTime(double seconds) => utcDateTime.AddSeconds(seconds).ToLocalTime();
 
-    public static DateTime CreateNowDateTime() => ToLocal(DateTime.UtcNow);
+    public static DateTime CreateNowDateTime() => DateTime.Now;
 
     /// <summary>Whether somebody has moved or turned enough to be told to the others.</summary>
     public static bool IsChageMoveStatus(in Vector3 position, float direction, in Vector3 targetPosition, float targetDirection) =>
@@ -85,7 +85,4 @@ public static partial class GameUtility
     }
 
     private static int MaxUserLevel => UserManager.instance == null ? 0 : UserManager.instance.serverConstInfo?.user_level_max ?? 0;
-
-    private static DateTime ToLocal(DateTime utc) =>
-        DateTime.SpecifyKind(utc + TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), DateTimeKind.Local);
 }

@@ -93,9 +93,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
     public string GetBuildRemainTime(MyIslandTop.IslandMissionInfo row, TimeSpan elapsed)
     {
         if (page.svNowTime == default || !DateTime.TryParse(row.buildFinishTime, CultureInfo.InvariantCulture, out var finish) || finish == default) return "";
-        // On the clock of svNowTime, even if summer time begins or ends before the work does
-        finish = GameUtility.CreateDateTime((finish.ToUniversalTime() - GameUtility.utcDateTime).TotalSeconds);
-        var left = finish - elapsed - page.svNowTime;
+        var left = finish.ToUniversalTime() - page.svNowTime.ToUniversalTime() - elapsed; // the clocks may change before the work is done
         if (left <= TimeSpan.Zero)
         {
             page.ListItemRemainTimeZero();

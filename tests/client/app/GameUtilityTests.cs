@@ -9,9 +9,9 @@ public class GameUtilityTests : TestWorld
     [Fact]
     public void ServerTimesAreShownAsLocalTimes()
     {
-        var offset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
-        Assert.Equal(new DateTime(2020, 1, 1) + offset, GameUtility.CreateDateTime(1577836800u));
-        Assert.Equal(new DateTime(2020, 1, 1, 0, 0, 0, 500) + offset, GameUtility.CreateDateTime(1577836800.5));
+        MoveTo("Europe/Berlin");
+        Assert.Equal(new DateTime(2020, 1, 1, 1, 0, 0), GameUtility.CreateDateTime(1577836800u));
+        Assert.Equal(new DateTime(2020, 7, 1, 2, 0, 0, 500), GameUtility.CreateDateTime(1593561600.5)); // in summer
         Assert.True((DateTime.Now - GameUtility.CreateNowDateTime()).Duration() < TimeSpan.FromMinutes(1));
     }
 
