@@ -37,6 +37,20 @@ public sealed class RoomTests : IDisposable
         Reach("InGameTop");
     }
 
+    [Fact]
+    public void EachTipFitsIntoItsPlace()
+    {
+        Take(HomeTop.RankMatchEvent);
+        Reach("MultRoom");
+        var place = (RichText)PageManager.instance.normalContext.FindPage<MultRoom>().GetInChildren<Tips>().txt_TipsInfo;
+        Assert.Equal([], Enumerable.Range(1, new TipsCursor().maxCount).Select(static tip => StringContainer.GetText("Tips", tip)).Where(tip =>
+        {
+            place.Content = tip;
+            place.ShowImmediately();
+            return place.PreferredHeight > place.UITransform.Rect.Height;
+        }));
+    }
+
     /// <summary>The room that he has left empty is closed, but still there.</summary>
     [Fact]
     public void WhoTurnsBackCanSetSailAgain()
