@@ -4,8 +4,8 @@ namespace Servers.Matches;
 internal sealed class Raft
 {
     /// <summary>
-    /// How far from the raft's middle people can still repair and board it: up to the far end of the ring, and more than a step beyond. Who runs
-    /// into it asks once, and his place here is a moment old.
+    /// How far from the raft's middle people can still repair and board it: up to the far end of the ring, and more than a step beyond. A player
+    /// who runs into it asks once, and his place here is a moment old.
     /// </summary>
     public const float Reach = Limits.RaftRing + Limits.RaftRingReach + 1.3f;
 
