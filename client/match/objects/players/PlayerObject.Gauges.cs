@@ -19,9 +19,7 @@ public partial class PlayerObject
         var match = InGameManager.instance;
         bool seesAll = isSelf || PlayerManager.selfStartJob == AvatarJobType.Sniper;
         if (hpGauge == null || !seesAll && !match.IsShowDamage(Owner.Id, remove: true)) return;
-        if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(remainHp > 0);
-        // For an archer it doesn't fade. Over a hidden player it would show the way to him.
-        hpGauge.twn_HPGaugeAlwaysVisible.onComplete = () => ShowHPGauge(!isStealth);
+        if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(remainHp > 0 && !isStealth); // it would show the way to a hidden player
         hpGauge.UpdateGauge(remainHp, damage);
     }
 
