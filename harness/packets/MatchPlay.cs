@@ -116,6 +116,10 @@ public abstract class MatchPlay
             access.access_index = place;
         });
 
+    /// <summary>From a shelter.</summary>
+    public void GetUp(int id, int shelter) =>
+        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (shelter, GimmickAccessType.None));
+
     public void Rescue(int id, int fallen, PlayerRecoverWeaknessState state) =>
         Ask<PlayerMsgPackGen.RecoverPlayerWeakness>(id, rescue => (rescue.userid, rescue.state) = (fallen, state));
 

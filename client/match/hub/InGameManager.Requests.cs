@@ -64,8 +64,9 @@ public partial class InGameManager
     public void GetUp()
     {
         if (bedId == 0) return;
-        SendAccessGimmick(selfUserId, false, bedId, GimmickAccessType.AccessGimmick, 0);
-        bedId = 0; // a second request would put him to bed again
+        // Not the request that lies down: a blow may have woken him already, and it would put him to bed again.
+        SendAccessGimmick(selfUserId, false, bedId, GimmickAccessType.None, 0);
+        bedId = 0;
     }
 
     /// <summary>The server has given a shelter to the player of this client, or taken it from him.</summary>

@@ -49,6 +49,7 @@ public sealed partial class Match
             case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player:
                 Gimmicks.OnUse(player, access.uniqid, access.access_index);
                 break;
+            case AccessGimmick { access_type: GimmickAccessType.None } rise when Actor(rise.bot_userid) is { } player: Gimmicks.WakeUp(player); break; // he gets up
 
             case UseSkill use when Actor(use.bot_userid) is { } player: Skills.OnUse(player, use.skill_uniqid); break;
             case UseCapsule use when Actor(use.bot_userid) is { } player: Capsules.OnUse(player, use.slot_no, use.rot); break;

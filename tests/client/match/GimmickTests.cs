@@ -465,7 +465,7 @@ public sealed class GimmickTests : IDisposable
         Assert.False(sign.ActiveSelf);
         world.Server.ReceivePackets();
         world.Walk(0, 1, 0.5f);
-        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
+        Assert.Equal(GimmickAccessType.None, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()).access_type);
     }
 
     [Fact]

@@ -474,11 +474,14 @@ public sealed class GatheringTests
         game.Wait(3);
         game.Use(1, shelter, 0);
         game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 0);
-        game.Use(1, shelter, 0); // his client has asked before it could know
-        game.Wait(0.7);
+        game.GetUp(1, shelter); // his client has asked before it could know
+        game.Wait(0.2);
         Assert.False(game.Is(1, PlayerState.Rest));
         game.Use(1, shelter, 0);
         game.Wait(0.2);
         Assert.True(game.Is(1, PlayerState.Rest));
+        game.GetUp(1, shelter);
+        game.Wait(0.2);
+        Assert.False(game.Is(1, PlayerState.Rest));
     }
 }

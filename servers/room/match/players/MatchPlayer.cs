@@ -85,7 +85,6 @@ internal sealed class MatchPlayer
 
     // What he is doing
     public Gimmick? Uses;                                 // lies in a shelter, or stands on a plate of a chest
-    public double WokenAt = double.NegativeInfinity;      // by a blow, in a shelter
     public MatchPlayer? Rescues;
     public double HelpsSince;
     public readonly List<MatchPlayer> RescuedBy = [];

@@ -5,9 +5,6 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
-    // A sleeper's wish to get up may cross the blow that wakes him. For so many seconds it doesn't put him to bed again.
-    private const float LateRise = 0.5f;
-
     private double nextLook;
 
     /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
@@ -20,7 +17,7 @@ internal sealed partial class Gimmicks
             return;
         }
         // A plate bears everybody, even stunned or fallen. Nobody lies down while he helps somebody up.
-        bool isAble = gimmick.IsForSeveral ? player.IsHere : player.CanAct && player.Rescues == null && match.Now - player.WokenAt > LateRise;
+        bool isAble = gimmick.IsForSeveral ? player.IsHere : player.CanAct && player.Rescues == null;
         if (!isAble || player.DistanceTo(gimmick.Position) > UseReach)
         {
             SendUpdate(gimmick); // the client waits for an answer
@@ -53,9 +50,7 @@ internal sealed partial class Gimmicks
 
     public void WakeUp(MatchPlayer player)
     {
-        if (player.Uses is not { Type: GimmickType.Rest }) return;
-        Free(player);
-        player.WokenAt = match.Now;
+        if (player.Uses is { Type: GimmickType.Rest }) Free(player);
     }
 
     /// <summary>Lets campfires and distillers start to make food.</summary>
