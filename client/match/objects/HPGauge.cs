@@ -45,7 +45,12 @@ public partial class HPGauge : Component
 
     /// <param name="damage">The loss just taken.</param>
     public void UpdateGauge(float now, float damage) => Draw(now, now + damage);
-    public void UpdateGauge(float now) => Draw(now, this.now);
+
+    /// <summary>Shows the change since the last value. Records without one don't start the gauge again.</summary>
+    public void UpdateGauge(float now)
+    {
+        if (now != this.now) Draw(now, this.now);
+    }
 
     /// <summary>Sets the values without showing the gauge. One that began without a maximum stays unused.</summary>
     public void UpdateGaugeParam(float now, float max)

@@ -168,6 +168,22 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(full, bar.Width, 0.01f);
     }
 
+    /// <summary>The server's records come ten times a second.</summary>
+    [Fact]
+    public void TheHealthOfAPoisonedPlayerIsSeenSteadily()
+    {
+        var other = world.Add(7, 0, 0);
+        MatchWorld.Until(() => other.chara.hpGauge != null, "his health");
+        world.Report(other, static data => (data.hp, data.state) = (data.hp - 2, (uint)PlayerStateMask.Poison));
+        MatchWorld.Wait(0.2f);
+        for (int i = 0; i < 10; i++)
+        {
+            Report(other, PlayerStateMask.Poison);
+            MatchWorld.Wait(0.1f);
+            Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform), 0.01f);
+        }
+    }
+
     [Fact]
     public void HiddenPlayersLeaveNoColourAndComeBackAsTheyWere()
     {

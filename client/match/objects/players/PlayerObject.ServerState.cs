@@ -43,8 +43,8 @@ public partial class PlayerObject
         dead = data.Has(PlayerStateMask.Dead);
         if (dead && !wasDead) OnDie(isLocalUser, isInit);
 
-        if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax);
         UpdateCondition(data, isLocalUser, isInit);
+        if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax); // last, because poison shows what has changed since
         UpdateEscape(data, isLocalUser);
 
         bool isResting = !dead && data.Has(PlayerStateMask.Rest);
