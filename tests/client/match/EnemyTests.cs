@@ -172,8 +172,7 @@ public sealed class EnemyTests : IDisposable
         var enemy = Wake(EnemyIds.Bee, 908, hp: 16);
         var (gauge, plate) = (enemy.hpGauge, enemy.hpGauge.img_Back.Transform);
         float full = gauge.imp_GaugeBG.image.Width;
-        world.Game.AddShowDamageObj(enemy.Owner.Id);
-        manager.RecvEnemyDamage(908, 8, 8, DamageCauseType.Player, self.id);
+        manager.RecvEnemyDamage(908, 8, 8, DamageCauseType.Player, 7); // by anybody
         MatchWorld.Wait(0.1f); // the gauge still jumps
         air.Haze = new Vector4(0, 1, 1, 0);
         MatchWorld.Wait(0.1f);

@@ -76,8 +76,7 @@ public partial class EnemyModelBase
     public void RecvDamage(int restHp, int damage, DamageCauseType causeType, int causeId)
     {
         status.SyncUP(restHp);
-        bool isShown = InGameManager.instance.IsShowDamage(Owner.Id, remove: true) || status.isDead;
-        if (hpGauge != null && isShown) hpGauge.UpdateGauge(restHp, damage);
+        if (hpGauge != null) hpGauge.UpdateGauge(restHp, damage);
         behavior.SetVariableValue("stateValue", (int)(status.isDead ? EnemyBehaviorActionBase.GlobalState.Dead : EnemyBehaviorActionBase.GlobalState.Damage));
         if (status.isDead)
         {
