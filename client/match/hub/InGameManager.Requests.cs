@@ -143,7 +143,7 @@ public partial class InGameManager
     private void SendAttackCharacter(int attackerId, bool isBot, ActionObject target, int targetId, bool isPlayer, int bulletUniqId)
     {
         if (GetRoom(isBot) is not { } room) return;
-        AddShowDamageObj(target.Owner.Id);
+        if (isPlayer && !isBot) AddShowDamageObj(target.Owner.Id);
         room.SendAttackCharacter(attackerId, isBot, targetId, isPlayer, bulletUniqId);
     }
 
