@@ -351,6 +351,7 @@ public partial class PageContextBase
                 {
                     yield return null;
                     isVented = true;
+                    UISystemManager.instance.eventSystem.Select(null); // the keys no longer go to a field of a page below
                     next.canvasItem.OpenUI();
                     while (next.canvasItem.isPlaying) yield return null;
                 }

@@ -78,6 +78,22 @@ public sealed class SystemDialogTests : IDisposable
         Assert.Equal(answer, closedBy);
     }
 
+    /// <summary>Nobody has asked for it, so the player may be typing.</summary>
+    [Fact]
+    public void AMessageTakesTheKeysFromTheFieldBelow()
+    {
+        Begin();
+        Reach("CreateUser");
+        var field = PageManager.instance.normalContext.FindPage<CreateUser>().input;
+        Input.Type("Rob");
+        Frame();
+        PageManager.instance.OpenSystemMessage("The connection was lost");
+        Open<CommonDialog>(PageManager.instance.systemContext);
+        Input.Type("in");
+        Frame();
+        Assert.Equal("Rob", field.Text);
+    }
+
     [Fact]
     public void AWebPageStaysInItsWindow()
     {
