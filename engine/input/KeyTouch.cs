@@ -27,6 +27,9 @@ public abstract partial class KeyTouch : Component
         return new Vector2(seen.X / camera.PixelWidth, seen.Y / camera.PixelHeight) * Screen.Size;
     }
 
+    /// <summary>The key goes down, and nothing lies over the middle of the rectangle.</summary>
+    protected bool IsPressed(Key key) => Input.KeyDown(key) && !IsTyping && IsReachable(PointerOf(key), ScreenPoint(new Vector2(0.5f)));
+
     protected bool IsReachable(int pointer, Vector2 point) =>
         EventSystem.Current?.FindTop(pointer, point) is { } top && top.Transform.IsUnder(Transform);
 

@@ -1,13 +1,33 @@
 namespace Game;
 
-/// <summary>A frame around the answer that Enter gives. The arrow keys move it to the other one.</summary>
-public partial class EnterFrame : Component
+/// <summary>
+/// Frames the answer of a dialog that Enter gives. The arrow keys choose the left or the right one. Each time the dialog opens, the choice begins anew.
+/// </summary>
+public partial class EnterFrame : KeyTouch
 {
-    [Saved] public Transform left, right;
+    /// <summary>The frames around the answers. The one that shows takes Enter.</summary>
+    [Saved] public SceneObject left;
 
-    protected override void OnFrame()
+    /// <summary>Several if the dialog has several answers in this place, one at a time.</summary>
+    [Saved] public SceneObject[] right;
+
+    [Saved] public bool startsLeft;
+
+    protected override void OnEnabled()
     {
-        if (Input.KeyDown(Key.Left)) Transform.SetParent(left, keepWorld: false);
-        else if (Input.KeyDown(Key.Right)) Transform.SetParent(right, keepWorld: false);
+        base.OnEnabled();
+        Choose(startsLeft);
+    }
+
+    protected override void Process()
+    {
+        if (IsPressed(Key.Left)) Choose(isLeft: true);
+        else if (IsPressed(Key.Right)) Choose(isLeft: false);
+    }
+
+    private void Choose(bool isLeft)
+    {
+        left.ActiveSelf = isLeft;
+        foreach (var frame in right) frame.ActiveSelf = !isLeft;
     }
 }

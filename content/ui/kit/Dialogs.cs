@@ -67,14 +67,21 @@ public static class Dialogs
     public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = PageEvent.Yes, ButtonKind kind = ButtonKind.Primary, string icon = null) =>
         dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon, pin: Pin.Bottom);
 
-    /// <summary>Frames the answer that Enter gives. The arrow keys move the frame to the other one.</summary>
-    public static void ChosenByArrows(ButtonEx no, ButtonEx yes, bool startsAtNo = false)
+    /// <summary>Frames the answer that Enter gives. The arrow keys choose the other one.</summary>
+    /// <param name="yes">The button on the right. If there are several, the page shows one of them.</param>
+    public static EnterFrame ChosenByArrows(ButtonEx no, params ButtonEx[] yes)
     {
-        EngineObject.DestroyNow(yes.Get<KeyPress>());
-        var frame = Area.Of((startsAtNo ? no : yes).TargetGraphic.Owner).Inside("Enter", -4);
-        frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
-        var choice = frame.Add<EnterFrame>();
-        (choice.left, choice.right) = (no.TargetGraphic.Transform, yes.TargetGraphic.Transform);
+        var choice = no.Add<EnterFrame>();
+        (choice.left, choice.right) = (Frame(no), Array.ConvertAll(yes, Frame));
+        return choice;
+
+        static SceneObject Frame(ButtonEx answer)
+        {
+            EngineObject.DestroyNow(answer.Get<KeyPress>());
+            var frame = Area.Of(answer.TargetGraphic.Owner).Inside("Enter", -4);
+            frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
+            return frame.Object;
+        }
     }
 
     /// <summary>The text on a button without an icon. It stays in the middle however long it becomes.</summary>

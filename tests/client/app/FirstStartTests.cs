@@ -151,12 +151,27 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Answer("SystemYesNo", PageEvent.Yes);
         GameWorld.ReachHome();
         Assert.Equal("Robin", UserManager.instance.userName);
+    }
 
-        static void Press(Key key)
+    /// <summary>Arrow keys that are pressed in a document don't choose what Enter answers afterwards, and neither does an earlier answer.</summary>
+    [Fact]
+    public void TheTermsAreAgreedToByEnterUnlessTheArrowKeysChooseOtherwise()
+    {
+        GameWorld.Reach("TitleTop");
+        Ask();
+        Press(Key.Left, Key.Enter);
+        Assert.Null(SceneObject.Find("Agreement"));
+        Ask();
+        GameWorld.Tap(TitleTop.ShowTosEvent);
+        Press(Key.Left, Key.Escape);
+        Assert.True(TitleTop.showTos);
+        Press(Key.Enter);
+        Assert.False(TitleTop.showTos);
+
+        static void Ask()
         {
-            Input.Press(key);
-            Input.Release(key);
-            for (int i = 0; i < 3; i++) GameWorld.Frame();
+            GameWorld.Tap(TitleTop.AutoLoginEvent);
+            GameWorld.Until(static () => SceneObject.Find("Agreement") != null, "the agreement");
         }
     }
 
@@ -175,6 +190,16 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Until(() => CharModelContainer.instance != null, "the tables");
         Assert.Contains("no bundle", LoggedErrors.TakeOne()); // the catalogue
+    }
+
+    private static void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Input.Press(key);
+            Input.Release(key);
+            for (int i = 0; i < 3; i++) GameWorld.Frame();
+        }
     }
 
     // What the player agrees to on the title, without the panel
