@@ -130,9 +130,11 @@ public sealed class MatchRewardPage : Screens
     {
         var box = page.Dialog("A hand for beginners", "gift", UIColors.Gold);
         box.Text("Take something along to help you in your next match.\nIt costs you nothing.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        box.NoButton("Not now", InGameResultBeginnerSupport.ToBackEvent);
-        support.go_HelpCapsuleButton = box.YesButton("A free capsule", InGameResultBeginnerSupport.InGameHelpCapsuleEvent).Owner;
-        support.go_HelpAvaterButton = box.YesButton("A free character", InGameResultBeginnerSupport.InGameHelpAvatarEvent).Owner;
+        var no = box.NoButton("Not now", InGameResultBeginnerSupport.ToBackEvent);
+        var capsule = box.YesButton("A free capsule", InGameResultBeginnerSupport.InGameHelpCapsuleEvent);
+        var character = box.YesButton("A free character", InGameResultBeginnerSupport.InGameHelpAvatarEvent);
+        Dialogs.ChosenByArrows(no, capsule, character);
+        (support.go_HelpCapsuleButton, support.go_HelpAvaterButton) = (capsule.Owner, character.Owner);
         box.RoundButton("help", InGameResultBeginnerSupport.ToHelpNonSaveEvent, 528, 16, 48);
     }
 

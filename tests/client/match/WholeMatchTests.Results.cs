@@ -34,6 +34,11 @@ public partial class WholeMatchTests
         GameWorld.Take(InGameResult.ToNextEvent);
 
         GameWorld.Reach("InGameResultBeginnerSupport");
+        Press(Key.Left);
+        Press(Key.Enter); // not now
+        GameWorld.Reach("InGameResultReward");
+        FindPage<InGameResultReward>().PostEvent(InGameResultReward.ToBeginnerSupportEvent); // players are asked once
+        GameWorld.Reach("InGameResultBeginnerSupport");
         GameWorld.Take(InGameResultBeginnerSupport.InGameHelpCapsuleEvent);
         GameWorld.Reach("InGameHelpRewardDirection");
         var lot = FindPage<InGameHelpRewardDirection>();
