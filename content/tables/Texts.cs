@@ -98,6 +98,7 @@ internal static class Texts
         new("RoomErr", -(int)SvErr.RoomJoinFailed, "You could not join\n\nPlease try again, or choose another room."),
         new("RoomErr", RoomTextIds.NoAnswer, "No answer\n\nThe room doesn't answer. Please try again.\n" + OpenPorts),
         new("RoomErr", -(int)SvErr.RoomFailStartIngame, "No match\n\nThe match could not be started. Please try again."),
+        new("RoomErr", RoomTextIds.TooManyTries, "Too many tries\n\nPlease wait a moment before the next one."),
         new("RoomErr", -(int)SvErr.RoomCreateFailedMaintenance, "Maintenance\n\nThe servers are closed for maintenance.\nPlease try again later."),
         new("RoomErr", -(int)SvErr.RoomNameNgString, "Another name, please\n\nThe room's name has a word in it that we don't allow."),
         new("RoomErr", -(int)SvErr.RoomCommentNgString, "Another comment, please\n\nThe room's comment has a word in it that we don't allow."),

@@ -60,8 +60,6 @@ public partial class RoomManager
             joinRoomOwnerID = ownerId != 0 ? ownerId : answer.room_info.owner_userid;
             Connect(answer.res);
         }, RefuseEntry);
-
-        bool RefuseEntry(long code, string text) => Refuse((SvErr)code == SvErr.RoomMemberFull ? RoomTextIds.CrewIsComplete : RoomTextIds.CannotJoin);
     }
 
     /// <summary>Enters the room whose number the player has typed.</summary>
@@ -72,7 +70,7 @@ public partial class RoomManager
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
             Connect(answer.res);
-        }, (_, _) => Refuse(RoomTextIds.CannotJoin));
+        }, RefuseEntry);
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>
@@ -178,6 +176,13 @@ public partial class RoomManager
         else PageManager.instance.OpenSystemMessage(text, () => EndEntry(ref roomNotInCallback));
         return false;
     }
+
+    private bool RefuseEntry(long code, string text) => Refuse((SvErr)code switch
+    {
+        SvErr.RoomMemberFull => RoomTextIds.CrewIsComplete,
+        SvErr.RoomMatchingRetry => RoomTextIds.TooManyTries,
+        _ => RoomTextIds.CannotJoin,
+    });
 
     // The message for a refusal; 0 for one that has none.
     private static int RowOf(SvErr code) => code switch

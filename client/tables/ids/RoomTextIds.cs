@@ -5,9 +5,9 @@ namespace Game;
 /// </summary>
 public static class RoomTextIds
 {
-    public const int NotEnoughGems = 1, CannotJoin = 3, NotOpened = 4, NoAnswer = -(int)SvErr.RoomSvHttpError;
+    public const int NotEnoughGems = 1, CannotJoin = 3, NotOpened = 4, NoAnswer = -(int)SvErr.RoomSvHttpError, TooManyTries = -(int)SvErr.RoomMatchingRetry;
 
-    /// <summary>Said in the list of rooms. If the room fills up only then, the text of <see cref="SvErr.RoomMemberFull"/> says it.</summary>
+    /// <summary>Said before the player connects to the room. If it fills up only then, the text of <see cref="SvErr.RoomMemberFull"/> says it.</summary>
     public const int CrewIsComplete = 2;
 
     /// <summary>Takes the seconds until the player may join again.</summary>

@@ -134,6 +134,8 @@ public sealed class RoomManagerTests : IDisposable
     public void EveryFailureIsToldToThePlayerAndThenToThePage()
     {
         Fail(failed => Room.EnterPasswordRoom(1, null, failed), RoomTextIds.CannotJoin);
+        Fail(failed => Room.EnterPasswordRoom(1, null, failed), RoomTextIds.TooManyTries,
+            static answer => answer.Replace($"{(int)SvErr.RoomNotFound}", $"{(int)SvErr.RoomMatchingRetry}"));
         Fail(failed => Room.EnterRoom(999, 1, false, null, failed), RoomTextIds.CannotJoin);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), -(int)SvErr.RoomNameNgString);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), RoomTextIds.NoAnswer, WithDeadPort);
