@@ -39,7 +39,7 @@ public sealed class ListTruth(GameWorld game, int player)
                 foreach (var room in game.Rooms.Rooms)
                     if (room.CanReturn(player) || room.Order.userid != player
                         && room is { IsClosed: false, IsOver: false, Order: { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free } })
-                        yield return $"{room.Order.user_name} {room.PeopleCount + (room.HasHost ? 1 : 0)}/5"
+                        yield return $"{room.Order.user_name} {room.TakenSeats}/5"
                             + (room.AwaitsOwner && room.Order.userid != player ? " on the way" : "");
                 break;
             case "FriendManagement":

@@ -20,7 +20,9 @@ public sealed partial class Room
     /// <summary>The owner is on his way. Without him no match starts.</summary>
     public bool AwaitsOwner => owner is { IsAway: true };
 
-    public bool IsFull => members.Count == MostMembers && members.TrueForAll(member => member == owner || !member.IsBot);
+    /// <summary>How many seats nobody else can have. Some may be kept for people who are away.</summary>
+    public int TakenSeats => members.FindAll(member => member == owner || !member.IsBot).Count;
+    public bool IsFull => TakenSeats == MostMembers;
 
     /// <summary>The user has a seat here.</summary>
     public bool Has(int userId) => members.Exists(member => member.Id == userId);

@@ -147,7 +147,7 @@ public sealed class Lobby(RoomServer server)
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
-        member_count = room.PeopleCount + (room.HasHost ? 1 : 0),
+        member_count = room.TakenSeats,
         owner_userid = room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,

@@ -57,6 +57,7 @@ public sealed class RoomTests
         game.Clients[1].Close();
         game.Wait(1);
         Assert.Equal(room, lobby.Find(2, room.Id).Room);
+        Assert.Equal(5, lobby.List(6, stage: 1).Find(info => info.roomid == room.Id).member_count);
         Assert.Equal(SvErr.RoomMemberFull, Assert.Throws<Servers.Social.Refusal>(() => lobby.Find(6, room.Id)).Code);
     }
 
