@@ -20,6 +20,6 @@ public static class Share
         // A program without a name keeps no files.
         if (AppInfo.Name == "" || Files.Read(picture) is not { } bytes) return false;
         string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
-        return folder != "" && Files.Write(Path.Combine(folder, $"{AppInfo.Name} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(picture)}"), bytes);
+        return folder != "" && Files.Write(Path.Combine(folder, $"{AppInfo.Name} {DateTime.Now:yyyy-MM-dd HH.mm.ss.fff}{Path.GetExtension(picture)}"), bytes);
     }
 }

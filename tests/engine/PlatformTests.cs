@@ -136,6 +136,9 @@ public sealed class PlatformTests : IDisposable
             Assert.Equal("text\nhttps://example.org", Window.Clipboard);
             Assert.Equal([1, 2, 3], Files.Read(Assert.Single(Files.List(home, subfolders: true)))!);
             Assert.Equal(["Ready to share", "The picture is in your Pictures, its text is copied."], Note());
+            Thread.Sleep(2); // players need longer for the next one
+            Share.Show("text", "", picture);
+            Assert.Equal(2, Files.List(home, subfolders: true).Length);
 
             Share.Show("text", "", Path.Combine(home, "missing.png"));
             Runtime.Frame();
