@@ -36,7 +36,7 @@ public sealed class MatchSettings : ContentPart
         // Players swing the weapon of their speciality faster, and it glitters.
         player.specialtyWeaponEffectPrefab = new EffectBuilder("specialty_weapon").Motes("white", 5, 0.3f, 0.8f, 0.05f, 0.1f).FinishLoop();
         player.specialtyWeaponAnimSpeeds = [1, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed];
-        player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];
+        player.specialtyWeaponFxColors = [.. Enumerable.Repeat(UIColors.Specialty[^1], 5)];
     }
 
     private static void Fill(InGameSettingsManager.CameraController camera)
@@ -66,7 +66,7 @@ public sealed class MatchSettings : ContentPart
         game.accessIcon = WorldSigns.ItemSign();
         game.deadGauge = WorldSigns.Rescue();
         game.loadingWall = LoadingWall();
-        game.specialtyColors = [UIColors.Cream, UIColors.Rarity[1], UIColors.Gold, UIColors.Ember];
+        game.specialtyColors = UIColors.Specialty;
     }
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)

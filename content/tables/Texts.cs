@@ -42,7 +42,7 @@ internal static class Texts
         new(TextIds.Loading, "Looking for land…"),
 
         new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Fill your pockets first: it takes all at once."),
-        new("Tips", 2, $"Most characters get more raft points out of some materials: those with a {Gold("green or gold line")} below them."),
+        new("Tips", 2, $"Most characters get more raft points out of some materials: those with a line below them. {Gold("Gold")} is the best."),
         new("Tips", 3, $"Somebody lies on the ground? They may have only {Gold("half a minute")}. Stay close and hold the button to help them up."),
         new("Tips", 4, $"It takes {Gold("two")} players to open a sea chest. Call somebody over."),
         new("Tips", 5, $"One of you is the {Gold("psychopath")}. Nobody knows who, and the psychopath can smile."),

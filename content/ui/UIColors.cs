@@ -16,6 +16,9 @@ public static class UIColors
     /// <summary>For items and capsules of rarity 1 to 3.</summary>
     public static readonly Color[] Rarity = Hex("#A9B5AC", "#5FC3D6", "#F6BD4B");
 
+    /// <summary>How good a character is with a material, by his level: the light on trees, the signs over items and the lines in the bag.</summary>
+    public static readonly Color[] Specialty = Hex("#FBF1DC", "#4A8CF0", "#CB9AFA", "#F6BD4B");
+
     /// <summary>From rank H up to A.</summary>
     public static readonly Color[] Ranks = Hex("#A9B5AC", "#94BF55", "#4DB3A8", "#4FA3CF", "#A58BD0", "#D9776A", "#E58B45", "#F6BD4B");
 

@@ -97,12 +97,12 @@ internal static class HudSlots
     {
         // Sprites of one colour each, since the slots tint nothing. The line of weapons is grey: in red it would say that the player is
         // bad with them.
-        var colours = new (string Key, Color Color)[]
-        {
+        (string Key, Color Color)[] colours =
+        [
             ("UI_Bar_Fill_Red", UIColors.Mist), ("UI_Bar_Fill_Green", UIColors.Moss), ("UI_Bar_Fill_Orange", Color.Hex("#E58B45")),
             ("UI_Bar_Fill_Blue", UIColors.Rarity[1]), ("UI_Bar_Fill_White", UIColors.Cream),
-            ("03_ingame_tmb_003_00", UIColors.Moss), ("03_ingame_tmb_003_01", UIColors.MossLight), ("03_ingame_tmb_003_02", UIColors.Gold),
-        };
+            .. UIColors.Specialty[1..].Select(static (colour, i) => ($"03_ingame_tmb_003_{i:D2}", colour)),
+        ];
         var texture = new Texture2D(colours.Length * 4, 4) { Name = "item_uses" };
         texture.SetPixels([.. Enumerable.Range(0, texture.Width * 4).Select(i => (Color32)colours[i % texture.Width / 4].Color)]);
         var list = new TextureSpriteList { Name = "item_uses" };

@@ -26,6 +26,13 @@ public abstract partial class PlayerController : ControllerBase
         originalModelId = playerObject.modelId;
     }
 
+    /// <summary>Shows how good the player's own character is with a material.</summary>
+    public Color GetSpecialtyColor(ItemMaterialType material)
+    {
+        var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
+        return colors[int.Clamp(CharModelContainer.instance.Get(originalModelId).GetSpecialtyValue(material) - 1, 0, colors.Length - 1)];
+    }
+
     public virtual void SetPlayerObject() => playerObject = target as PlayerObject;
 
     public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }

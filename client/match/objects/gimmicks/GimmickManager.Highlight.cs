@@ -18,10 +18,9 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         foreach (var one in gimmicks.list)
             if (one.value.gimmickObject is var shown && shown != null && IsShining(shown, player.chara, shown.distance))
-                Draw(shown, model.GetSpecialtyValue(one.value.dropItemMaterialType));
+                Draw(shown, player.controller.GetSpecialtyColor(one.value.dropItemMaterialType));
     }
 
     public void FinishPreRenderEvent() => highLightCommand.Clear();
@@ -46,10 +45,9 @@ public partial class GimmickManager
         shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
         && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != AttackType.Bow);
 
-    private void Draw(GimmickObject shown, int specialty)
+    private void Draw(GimmickObject shown, Color color)
     {
-        var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
-        materialPropertyBlock.Set(highlightColorProperty, colors[int.Clamp(specialty - 1, 0, colors.Length - 1)]);
+        materialPropertyBlock.Set(highlightColorProperty, color);
         materialPropertyBlock.Set(distanceRatioProperty, float.Min(1, 1 - shown.distance / highLightMaxDistance));
         foreach (var target in shown.highLightTargets)
         {

@@ -10,10 +10,6 @@ public partial class FieldItemObject : MotionModelBase
 
     private float size;
 
-    // Colour of the icon, and the trade that is good with the item
-    private Color color;
-    private int colorOfModel;
-
     public int uniqID { get; private set; }
     public int itemID { get; private set; }
     public AccessIcon icon { get; private set; }
@@ -22,7 +18,6 @@ public partial class FieldItemObject : MotionModelBase
     {
         this.uniqID = uniqID;
         this.itemID = itemID;
-        colorOfModel = 0;
         Grow(0);
         Initialize(null);
         if (icon != null) SetUpIcon();
@@ -64,14 +59,6 @@ public partial class FieldItemObject : MotionModelBase
         return item.IsSnack(player.type) && !item.IsNeededBy(player.type, player.hpMax - player.hp);
     }
 
-    /// <summary>The colour shows how well the player's own character uses the material.</summary>
-    private Color GetColor()
-    {
-        var player = PlayerManager.instance.selfPlayer;
-        if (player is null || player.controller.originalModelId == colorOfModel) return color;
-        colorOfModel = player.controller.originalModelId;
-        int specialty = CharModelContainer.instance.Get(colorOfModel).GetSpecialtyValue(ItemContainer.instance.Get(itemID).materialType);
-        var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
-        return color = colors[int.Clamp(specialty - 1, 0, colors.Length - 1)];
-    }
+    private Color GetColor() => PlayerManager.instance.selfPlayer is { } player
+        ? player.controller.GetSpecialtyColor(ItemContainer.instance.Get(itemID).materialType) : AccessIcon.showColor;
 }
