@@ -84,6 +84,8 @@ public static class Art
         Hexagon = Rank("hexagon", isShine: false),
         HexagonShine = Rank("hexagon_shine", isShine: true),
         Disc = Round("disc", 80, 0),
+        // Squeezed as flat as this, the disc would blur beyond its edges.
+        FlatDisc = Round("flat_disc", 140, 0, 0.15f),
         Ring = Round("ring", 80, 4),
         RingGauge = Round("ring_gauge", 48, 7),
         StickRing = Round("stick_ring", 176, 3),
@@ -256,8 +258,9 @@ public static class Art
         canvas.Border(rect, height / 2, 2, Paint.Ink(border));
     });
 
-    private static Sprite Round(string name, float size, float width) => Atlas.Add(name, size, size, default, canvas =>
+    private static Sprite Round(string name, float size, float width, float aspect = 1) => Atlas.Add(name, size, size * aspect, default, canvas =>
     {
+        canvas.Scale(1, aspect);
         if (width > 0) canvas.Border(new SKRect(0, 0, size, size), size / 2, width, SKColors.White);
         else canvas.Body(new SKRect(0, 0, size, size), size / 2, SKColors.White);
     });

@@ -51,7 +51,7 @@ internal sealed class ResultCard
         item.img_SelfBG = body.Inside("Own").Fill(Art.ResultOwn);
         item.img_MVP = body.Inside("Best").Fill(Art.ResultBest);
         item.mvpFx = Sparks(root, width, picture);
-        root.Image(Art.Disc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
+        root.Image(Art.FlatDisc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
         var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4, Pin.Across).Add<Monitor>();
         monitor.RaycastTarget = false;
         monitor.clearColor = Color.Clear;
