@@ -84,7 +84,7 @@ public sealed partial class GameWorld : TestWorld
     public void OpenServers(bool isHosted = false)
     {
         Rooms = new RoomServer(static () => now, seed) { Stages = stages, IsHosted = isHosted };
-        World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
+        World = new World(new PlayerStore(Path.Combine(Folder, "players"), seed), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, isHosted: isHosted, inFront: Faults.Serve);
     }
 

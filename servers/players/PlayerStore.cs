@@ -12,10 +12,13 @@ namespace Servers.Players;
 /// </summary>
 public sealed class PlayerStore
 {
-    private const int FirstId = 1000;
+    // Below them are the residents. Above them two invite codes could be alike.
+    private const int FirstId = 1000, LastId = 270_000;
+
     private static readonly JsonSerializerOptions options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true };
 
     private readonly string folder;
+    private readonly Random random;
     private readonly Dictionary<int, Entry> players = [];
     private readonly HashSet<int> touched = [];
 
@@ -28,9 +31,11 @@ public sealed class PlayerStore
         public byte[] Committed = committed; // empty until the first commit
     }
 
-    public PlayerStore(string folder)
+    /// <param name="seed">Of the numbers of new players.</param>
+    public PlayerStore(string folder, int? seed = null)
     {
         this.folder = folder;
+        random = seed is { } number ? new Random(number) : new Random();
         var ids = new HashSet<int>();
         foreach (string file in Files.List(folder))
         {
@@ -72,11 +77,13 @@ public sealed class PlayerStore
 
     public bool Has(int id) => players.ContainsKey(id);
 
+    /// <summary>A new player with any free number. The next one in a row could belong to a player whose file a cloud is still bringing.</summary>
     public Player Add()
     {
-        int id = FirstId;
+        int id;
         // A file that can't be read keeps its number as well.
-        while (players.ContainsKey(id) || StoredFile.Exists(PathOf(id))) id++;
+        do id = random.Next(FirstId, LastId);
+        while (players.ContainsKey(id) || StoredFile.Exists(PathOf(id)));
         players[id] = new Entry(new Player { User = { userid = id } }, []);
         return this[id];
     }

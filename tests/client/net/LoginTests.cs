@@ -53,7 +53,7 @@ public class LoginTests : IDisposable
         Assert.Equal(id, servers.User.userInfo.userid);
     }
 
-    /// <summary>A cloud may bring it later. A new player would take its place.</summary>
+    /// <summary>A cloud may bring it later. Even if he has begun anew by then, both players are there.</summary>
     [Fact]
     public void WhoseFileIsMissingIsToldBeforeHeBeginsAnew()
     {
@@ -69,7 +69,10 @@ public class LoginTests : IDisposable
         Assert.Equal("There is no file of this player.", told[^1]);
         Assert.Empty(Files.List(players));
 
-        System.IO.Directory.Move(players + " away", players);
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.NotEqual(id, servers.User.userInfo.userid);
+        foreach (string file in Files.List(players + " away")) System.IO.File.Move(file, System.IO.Path.Combine(players, System.IO.Path.GetFileName(file)));
         servers.RestartServers();
         servers.RestartClient();
         servers.LogIn();

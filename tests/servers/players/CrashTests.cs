@@ -54,12 +54,12 @@ public class CrashTests
         if (left is null) File.Delete(path);
         else File.WriteAllText(path, left);
         players = new PlayerStore(world.Folder);
-        Assert.Equal((5, id + 1), (players.Look(id).User.money, players.Add().Id));
+        Assert.Equal(5, players.Look(id).User.money);
     }
 
     /// <summary>Somebody may still mend it.</summary>
     [Fact]
-    public async Task AFileThatCannotBeReadKeepsItsNumber()
+    public async Task AFileThatCannotBeReadIsLeftAlone()
     {
         using var world = new TestWorld();
         var players = new PlayerStore(world.Folder);
@@ -69,7 +69,11 @@ public class CrashTests
         foreach (string path in Directory.GetFiles(world.Folder)) File.WriteAllText(path, "{}");
         players = new PlayerStore(world.Folder);
         Assert.Contains("left alone", LoggedErrors.TakeOne());
-        Assert.Equal((false, id + 1), (players.Has(id), players.Add().Id));
+        Assert.False(players.Has(id));
+        players.Add();
+        players.Commit();
+        await players.Written;
+        Assert.Equal("{}", File.ReadAllText(Path.Combine(world.Folder, id + ".json")));
     }
 
     [Fact]
