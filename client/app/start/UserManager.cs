@@ -143,7 +143,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
             SvErr.LoginClVer => TextIds.ProgramIsOld,
             SvErr.LoginDeviceChange or SvErr.LoginSession or SvErr.LoginAccount or SvErr.LoginPassword => TextIds.AccountHasMoved,
             SvErr.LoginBan => TextIds.AccountClosed,
-            SvErr.Login500Account => TextIds.PlayerIsMissing,
+            SvErr.Login500Account => ThisGame.IsGuest ? TextIds.HostLacksPlayer : TextIds.PlayerIsMissing,
             _ => TextIds.LoginFailed,
         };
         string message = reason.text;
