@@ -11,57 +11,11 @@ AppInfo.PackageId = "org.brackwater.game";
 AppInfo.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
 Quoll.DebugLog.enabled = false; // its lines are for developers, but players read the log, too
 
-var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
-[
-    ("--host", "lets friends on your network join"),
-    ("--join=ADDRESS/CODE", "joins a friend's game: your friend's first screen shows both"),
-    ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
-    (ServersAlone.Switch, "hosts a game without playing, and without a window"),
-    ("--offscreen", "runs without a window, and saves a picture every few seconds"),
-    ("--picture=FILE", "saves one picture after the first second, and ends"),
-    ("--gallery", "shows every control and part of the engine alone"),
-    ("--scene=NAME", "the same, with one of its scenes open"),
-    ("--version", "shows the version"),
-    ("", "For servers of your own:"),
-    .. Settings.Switches,
-]);
-if (line.Answer(args) is { } answer) return answer;
-if (Has("--version"))
-{
-    Console.WriteLine($"{AppInfo.Name} {AppInfo.Version}");
-    return 0;
-}
-
 const string damaged = "Files of the game are missing or damaged. Please unpack it again.";
-bool isGallery = Gallery.IsWanted(args), isSeen = !Has(ServersAlone.Switch) && !Has("--offscreen");
-if (isGallery && !Gallery.Knows(args)) return 2;
+bool isSeen = !Has(ServersAlone.Switch) && !Has("--offscreen");
 try
 {
-    if (!isGallery)
-    {
-        if (!TryBegin()) return 1;
-        LogFile.Begin();
-        if (Has(ServersAlone.Switch)) return ServersAlone.Run();
-    }
-    Window.SmallestSize = (1024, 576); // in a smaller one the texts can't be read
-    if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
-        throw new IOException("The game can't draw on this computer. It needs OpenGL 3.3: a newer driver for the graphics card may help.");
-    Physics.WarmUp();
-    Json.WarmUp();
-
-    if (isGallery) Gallery.Open(args);
-    else if (ProjectConfing.Launch()) StartTime.Tell();
-    else throw new IOException(damaged);
-    if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
-    else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
-
-    if (!isGallery)
-    {
-        OwnServers.Watch();
-        GameFolder.Watch();
-    }
-    Window.Run();
-    return Environment.ExitCode;
+    return Run();
 }
 catch (Exception failure)
 {
@@ -75,10 +29,66 @@ catch (Exception failure)
     if (isSeen) SystemDialog.Tell(AppInfo.Name, reason + log);
     return 1;
 }
-finally
+
+// A method of its own: what it calls may be missing in files of another version.
+int Run()
 {
-    OwnServers.End().Wait();
-    Guests.LeaveFolder();
+    var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
+    [
+        ("--host", "lets friends on your network join"),
+        ("--join=ADDRESS/CODE", "joins a friend's game: your friend's first screen shows both"),
+        ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
+        (ServersAlone.Switch, "hosts a game without playing, and without a window"),
+        ("--offscreen", "runs without a window, and saves a picture every few seconds"),
+        ("--picture=FILE", "saves one picture after the first second, and ends"),
+        ("--gallery", "shows every control and part of the engine alone"),
+        ("--scene=NAME", "the same, with one of its scenes open"),
+        ("--version", "shows the version"),
+        ("", "For servers of your own:"),
+        .. Settings.Switches,
+    ]);
+    if (line.Answer(args) is { } answer) return answer;
+    if (Has("--version"))
+    {
+        Console.WriteLine($"{AppInfo.Name} {AppInfo.Version}");
+        return 0;
+    }
+
+    bool isGallery = Gallery.IsWanted(args);
+    if (isGallery && !Gallery.Knows(args)) return 2;
+    try
+    {
+        if (!isGallery)
+        {
+            if (!TryBegin()) return 1;
+            LogFile.Begin();
+            if (Has(ServersAlone.Switch)) return ServersAlone.Run();
+        }
+        Window.SmallestSize = (1024, 576); // in a smaller one the texts can't be read
+        if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen")))
+            throw new IOException("The game can't draw on this computer. It needs OpenGL 3.3: a newer driver for the graphics card may help.");
+        Physics.WarmUp();
+        Json.WarmUp();
+
+        if (isGallery) Gallery.Open(args);
+        else if (ProjectConfing.Launch()) StartTime.Tell();
+        else throw new IOException(damaged);
+        if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
+        else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
+
+        if (!isGallery)
+        {
+            OwnServers.Watch();
+            GameFolder.Watch();
+        }
+        Window.Run();
+        return Environment.ExitCode;
+    }
+    finally
+    {
+        OwnServers.End().Wait();
+        Guests.LeaveFolder();
+    }
 }
 
 // False when the player has decided otherwise.
