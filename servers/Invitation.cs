@@ -63,11 +63,10 @@ public static class Invitation
     /// True if the game of a host is too old for this program. A guest plays with the host's content. A newer program may miss something in it,
     /// and its matches would load for ever. An older one gets along with newer content.
     /// </summary>
-    /// <param name="told">What the host tells his guests. His version is taken out, because it is no setting.</param>
+    /// <param name="told">What the host tells his guests.</param>
     public static bool IsOlder(Dictionary<string, string> told)
     {
-        told.Remove(ContentKey, out string? content);
-        told.Remove(ContentDateKey, out string? date); // games from before this check have none
+        string? content = told.GetValueOrDefault(ContentKey), date = told.GetValueOrDefault(ContentDateKey); // games from before this check have none
         var own = FileServer.ContentIn(Files.ServedFolder);
         // The version alone doesn't tell: packed on another kind of machine, the same content has another one.
         return content != own.Version && date != "" && string.CompareOrdinal(date, own.Date) < 0;
