@@ -75,7 +75,7 @@ public sealed partial class AppInitializer : Component
 
     private static void Quit()
     {
-        const string reason = "Files of the game are missing or damaged. Please unpack it again.";
+        const string reason = "Files of the game are missing or damaged. Has its folder been moved or replaced?\nThen start it again from there. Otherwise please unpack it again.";
         Log.Error(reason);
         if (Window.IsOpen && !Window.IsOffscreen) SystemDialog.Tell(AppInfo.Name, reason); // the window is still dark
         Runtime.Quit();
