@@ -46,6 +46,7 @@ public sealed class Visitor : MatchPlay, IDisposable
         {
             client.Told = client.View.Start;
             client.Ask<PlayerMsgPackGen.ChangeScene>();
+            Move(client.Id, PositionOf(client.Id)); // as the game does, also for a player who lies on the ground
             BeganAt = Now;
         }
         if (IsIdle || client.View.RemainingTime < 0 || IsOver || !client.View.Inventories.ContainsKey(client.Id) || Now < nextStep) return;
