@@ -33,7 +33,7 @@ internal sealed partial class Briefing
         client.KnownItems.Clear();
         foreach (var gimmick in match.Gimmicks.All)
         {
-            if (gimmick.IsGone || gimmick.Number == 0) continue;
+            if (gimmick.Number == 0) continue;
             client.KnownGimmicks.Add(gimmick.Id);
             start.gimmick_location.Add(new() { uniqid = gimmick.Id, gimmickkey = gimmick.Kind, locationkey = gimmick.Number });
         }
@@ -71,7 +71,6 @@ internal sealed partial class Briefing
         if (match.Raft.HasBonus && !client.KnowsBonus) Send(PacketOwner.Raft, match.Raft.BonusNotice());
         foreach (var gimmick in match.Gimmicks.All)
         {
-            if (gimmick.IsGone) continue;
             if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(PacketOwner.Field, Gimmicks.AddNotice(gimmick, client.Player));
             if (!double.IsInfinity(gimmick.EndsAt)) Send(PacketOwner.Field, EndNotice(gimmick));
             if (gimmick.HasChanged) Send(PacketOwner.Field, Gimmicks.UpdateNotice(gimmick));
