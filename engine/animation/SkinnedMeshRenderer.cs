@@ -22,7 +22,7 @@ public sealed partial class SkinnedMeshRenderer : Renderer
     /// <summary>Other forms of the mesh, shown by their weights.</summary>
     public BlendShape[] Shapes { get => shapes; set => (shapes, formed) = (value, null); }
 
-    /// <summary>The bones. The mesh was made for how they stand now, the mesh being where this object is.</summary>
+    /// <summary>At most 32 bones. The mesh was made for how they stand now, the mesh being where this object is.</summary>
     public void SetBones(Transform[] transforms)
     {
         bones = transforms;

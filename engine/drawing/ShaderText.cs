@@ -35,7 +35,7 @@ public static class ShaderText
         layout(location = 6) in vec4 boneWeight;
         uniform mat4 objectToWorld;
         #ifdef SKINNED
-        uniform mat4 bones[64];
+        uniform mat4 bones[32];                 // OpenGL promises room for 64 matrices, but other uniforms need some of it
         mat4 placement() {
             return bones[boneIndex.x] * boneWeight.x + bones[boneIndex.y] * boneWeight.y
                 + bones[boneIndex.z] * boneWeight.z + bones[boneIndex.w] * boneWeight.w;

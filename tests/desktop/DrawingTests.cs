@@ -1,3 +1,6 @@
+using Silk.NET.OpenGL;
+using Shader = Engine.Shader;
+
 namespace DesktopTests;
 
 public sealed class DrawingTests
@@ -235,7 +238,24 @@ public sealed class DrawingTests
         Shows(picture, 45, 50, red);
         Shows(picture, 105, 50, red);
         Shows(picture, 115, 50, Color.Black);
+        // OpenGL promises a vertex shader room for so many. The driver of these tests has far more.
+        Assert.InRange(UniformVectors(), 1, 256);
     });
+
+    /// <summary>How many vectors the uniforms of the program that drew last take, those in blocks aside.</summary>
+    private static int UniformVectors()
+    {
+        var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
+        uint program = (uint)gl.GetInteger(GetPName.CurrentProgram);
+        gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
+        int vectors = 0;
+        for (uint i = 0; i < count; i++)
+        {
+            string name = gl.GetActiveUniform(program, i, out int length, out UniformType type);
+            if (gl.GetUniformLocation(program, name) >= 0) vectors += length * (type == UniformType.FloatMat4 ? 4 : 1);
+        }
+        return vectors;
+    }
 
     [Fact]
     public void ABrokenShaderDrawsPinkAndSaysWhy() => OffscreenWindow.Run(() =>

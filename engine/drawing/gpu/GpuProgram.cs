@@ -68,7 +68,7 @@ internal sealed unsafe class GpuProgram
 
     public void SetBones(ReadOnlySpan<Matrix4x4> matrices)
     {
-        fixed (Matrix4x4* m = matrices) Gpu.GL.UniformMatrix4(bones, (uint)Math.Min(matrices.Length, 64), false, (float*)m);
+        fixed (Matrix4x4* m = matrices) Gpu.GL.UniformMatrix4(bones, (uint)matrices.Length, false, (float*)m);
     }
 
     /// <summary>Gives the properties their values: the renderer's, else the material's, else those set for all.</summary>
