@@ -42,11 +42,16 @@ public static class Invitation
     public static Dictionary<string, string> Accept(string invitation)
     {
         // The code names a folder of the player, so it may be nothing like "..".
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on the first screen.");
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code] || !code.All(char.IsAsciiLetterOrDigit))
+            throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend sees it on the first screen.");
         string server = address.Contains(':') && !address.EndsWith(']') ? address : $"{address}:{Settings.FirstPort}";
-        var (found, certificate) = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first, and their firewall has to let\nyou in. Their address may have changed: their first screen\nshows it. Are they on another network? Then see the README.");
-        var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
-        if (settings["login-certificate"] != certificate) throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
+        var (found, certificate) = Fetch(server) ?? throw new InvalidDataException(
+            $"No game answers at {address}.\nYour friend has to host it first, and their firewall has to let\nyou in. "
+            + "Their address may have changed: their first screen\nshows it. Are they on another network? Then see the README.");
+        var settings = Open(found, code)
+            ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
+        if (settings["login-certificate"] != certificate)
+            throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
         if (IsOlder(settings)) throw Older(address);
         settings["login-address"] = $"https://{server}/login/";
         return settings;

@@ -125,8 +125,14 @@ internal sealed class ResultCard
             spark.UITransform.AnchorMin = spark.UITransform.AnchorMax = new Vector2(at, 0);
             spark.UITransform.AnchoredPosition -= new Vector2(at * width, 0);
             Tweens.Group(spark.Owner, "Rise",
-                new TweenAction(TweenAction.ActionType.UIAnchoredPositionY) { from = 24f, to = height * 0.85f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop },
-                new TweenAction(TweenAction.ActionType.UIGraphicAlpha) { from = 0f, to = 1f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop, animationCurve = glimmer })
+                new TweenAction(TweenAction.ActionType.UIAnchoredPositionY)
+                {
+                    from = 24f, to = height * 0.85f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop,
+                },
+                new TweenAction(TweenAction.ActionType.UIGraphicAlpha)
+                {
+                    from = 0f, to = 1f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop, animationCurve = glimmer,
+                })
                 .playOnCreate = true;
         }
         var effect = sparks.Add<EffectCtrl>();

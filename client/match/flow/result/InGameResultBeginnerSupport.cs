@@ -51,6 +51,10 @@ public sealed partial class InGameResultBeginnerSupport : Page
             return;
         }
         InGameResultManager.instance.SetHelpRewardDirectionData(placement, new AdsWatchedReceiveData { reward = answer.reward });
-        PageManager.instance.mainContext.PlayAutoEvents([new AutoEventData { eventName = PageEvent.Back }, new AutoEventData { eventName = InGameResultReward.ToHelpRewardDirectionEvent }]);
+        PageManager.instance.mainContext.PlayAutoEvents(
+        [
+            new AutoEventData { eventName = PageEvent.Back },
+            new AutoEventData { eventName = InGameResultReward.ToHelpRewardDirectionEvent },
+        ]);
     }
 }
