@@ -8,8 +8,8 @@ namespace Desktop;
 /// </summary>
 internal sealed class GameFolder : Component
 {
-    // In seconds
-    private const float BetweenLooks = 2;
+    // In seconds. When the computer wakes up, a drive that isn't built in needs a moment to come back.
+    private const float BetweenLooks = 10;
 
     public static void Watch() => new SceneObject("GameFolder") { SurvivesLoads = true }.Add<GameFolder>();
 
@@ -27,7 +27,7 @@ internal sealed class GameFolder : Component
             (before, now) = (now, Version());
         }
         string reason = now is null
-            ? "The folder of the game has been moved or deleted.\nPlease start the game again from where it is now."
+            ? "The folder of the game isn't there any more.\nIf it has been moved, please start the game again from there."
             : "Another version of the game has been put in the place of this one.\nPlease start it again.";
         Log.Warning(reason);
         if (!Window.IsOffscreen) SystemDialog.Tell(AppInfo.Name, reason);
