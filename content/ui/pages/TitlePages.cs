@@ -31,7 +31,7 @@ public sealed class TitlePages : Screens
         Window<AccountInherit>("AccountInherit", Transfer).Back()
             .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
-            .Text("ReplacePlayer", "Replace {0}?\n\n{0} plays on this device,\nand would be gone for good.").Text("Replace", "Replace").Text("Keep", "Keep")
+            .Text("ReplacePlayer", "Replace {0}?\n\n{0} would be gone for good,\nunless this code is {0}'s own.").Text("Replace", "Replace").Text("Keep", "Keep")
             .Text("InheritIDNotice", "Your code: {0}\n\nIt works until {1}.\nShow it to nobody else.").Text("Copied", "Copied")
             .Text("STR_News", "News");
 
