@@ -35,7 +35,7 @@ internal static class Texts
 
         new(TextIds.SettingUp, "Setting up the island\n\nThis takes a moment, and {0} on your disk.\nAfter that the game starts at once."),
         new(TextIds.NeedsDiskSpace, "Not enough disk space\n\nThe game needs {0} more, but only {1} are free.\nMake some room, then try again."),
-        new(TextIds.DamagedSettings, "Damaged settings\n\nThe file settings.json opens your account, but it can't be read.\nPut it back from a backup, or delete the game's folder\nto begin as a new player."),
+        new(TextIds.DamagedSettings, "Damaged settings\n\nThe file settings.json opens your account, but it is missing\nor damaged. Put it back from a backup. To begin as\na new player, delete its folder:\n{0}"),
         new(TextIds.NothingIsSaved, "Nothing can be saved\n\nThe disk is full, or the game's folder is locked.\nYou can play, but your progress will be lost."),
         new(TextIds.DiskIsFull, "The disk is full\n\nMake some room and try again."),
         new(TextIds.DamagedPreferences, "Who are you?\n\nThe files preferences.json and settings.json know,\nbut they are damaged or don't belong together.\nPut both back from a backup, or begin as a new player.\nThey lie in {0}"),
