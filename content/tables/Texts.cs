@@ -89,7 +89,7 @@ internal static class Texts
 
         new("RoomErr", RoomTextIds.NotEnoughGems, "Not enough gems\n\nYou need more gems to open a room."),
         new("RoomErr", RoomTextIds.CrewIsComplete, "The crew is complete\n\nTry another room."),
-        new("RoomErr", RoomTextIds.CannotJoin, "You can't join now\n\nThis crew is complete, at sea or gone.\nPlease try again in a moment."),
+        new("RoomErr", RoomTextIds.CannotJoin, "You can't join now\n\nThis crew is at sea or gone.\nIf you have entered a number, please check it."),
         new("RoomErr", RoomTextIds.NotOpened, "No room\n\nThe room could not be opened. Please try again."),
         new("RoomErr", -(int)SvErr.Maintenance, "The game is closed\n\nIts host has ended it."),
         new("RoomErr", -(int)SvErr.ConnectPatchVerErr, "New version\n\nThe game has been updated. Please start it again."),
