@@ -67,7 +67,6 @@ internal static class PlayerLook
         return aim;
     }
 
-    // It throws no shadow.
     private static Material SeeThrough(string name, float alpha) =>
         new(WorldMaterials.Figure) { Name = name, Color = Color.White.WithAlpha(alpha), RenderQueue = RenderQueue.Transparent - 1 };
 }

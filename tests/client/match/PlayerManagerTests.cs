@@ -81,16 +81,18 @@ public sealed class PlayerManagerTests : IDisposable
         AttachBuff(other, 1, 501, 12);
         MatchWorld.Wait(0.2f);
         var weapon = other.chara.equipCtrl.attachTransform.Owner.GetInChildren<MeshRenderer>();
-        var look = weapon.SharedMaterial;
+        var (look, body) = (weapon.SharedMaterial, other.chara.rendererProperty.renderers.datas[0]);
         Assert.True(other.buffList.datas[0].fx.isPlaying);
 
         world.Report(other, data => data.state |= (uint)PlayerStateMask.Stealth);
         Assert.Equal(world.Settings.playerObject.otherStealthMaterial, weapon.SharedMaterial);
+        Assert.False(weapon.CastsShadow || body.CastsShadow);
         Assert.False(other.GetNamePlate().Owner.Active);
         Assert.False(other.buffList.datas[0].fx.isPlaying);
 
         world.Report(other, data => data.state = 0);
         Assert.Equal(look, weapon.SharedMaterial);
+        Assert.True(weapon.CastsShadow && body.CastsShadow);
         Assert.True(other.GetNamePlate().Owner.Active);
         Assert.True(other.buffList.datas[0].fx.isPlaying);
     }

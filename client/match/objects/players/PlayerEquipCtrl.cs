@@ -87,8 +87,12 @@ public partial class PlayerEquipCtrl : Component
         isStealth = stealth;
         stealthMat = material;
         for (int i = 0; i < attachModelRenderers.Count; i++)
-            if (stealth) PlayerManager.ChangeMaterial(attachModelRenderers[i], material);
-            else attachModelRenderers[i].SharedMaterials = defaultMaterials.datas[i];
+        {
+            var renderer = attachModelRenderers[i];
+            if (stealth) PlayerManager.ChangeMaterial(renderer, material);
+            else renderer.SharedMaterials = defaultMaterials.datas[i];
+            renderer.CastsShadow = !stealth;
+        }
         ShowAttachEffect(isSpecialtyWeapon);
     }
 

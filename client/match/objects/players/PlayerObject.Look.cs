@@ -102,6 +102,7 @@ public partial class PlayerObject
         if (!isStealth) ShowOwnMaterials();
         else
             foreach (var renderer in renderers) PlayerManager.ChangeMaterial(renderer, hidden);
+        foreach (var renderer in rendererProperty.renderers) renderer.CastsShadow = !isStealth;
         if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(isStealth, hidden);
         if (renderers.count > 0 && renderers.datas[0].SharedMaterial is var material && material != null) rendererProperty.mainColor = material.Color;
         if (isStealth) StopFootPrints(isClear: false);
