@@ -30,7 +30,7 @@ catch (Exception failure)
     return 1;
 }
 
-// A method of its own: what it calls may be missing in files of another version.
+// Files of another version may lack what this calls. The error is caught above, because this is a method of its own.
 int Run()
 {
     var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 internal static unsafe class XErrors
 {
-    /// <summary>While this is on, they are lines in the log. What couldn't be done fails, and whoever asked for it notices.</summary>
+    /// <summary>Turned on, an error becomes a line in the log, and the call that caused it fails.</summary>
     public static void Survive(bool on)
     {
         if (!OperatingSystem.IsLinux()) return;

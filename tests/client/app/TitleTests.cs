@@ -72,7 +72,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{ \"cut", Engine.Files.ReadText(Path.Combine(folder, "preferences.json.damaged")));
     }
 
-    /// <summary>They come from another computer: a cloud has mixed the files of both. Even who begins anew then has lost nothing.</summary>
+    /// <summary>A cloud has replaced the keys by those of another computer. A player who begins anew then has lost nothing, either.</summary>
     [Theory]
     [InlineData(PageEvent.No), InlineData(PageEvent.Yes)]
     public void APlayerWhoseKeysWereReplacedIsThereAgainWithTheRightOnes(string answer)
