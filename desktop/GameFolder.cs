@@ -3,8 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Players move the folder of the game while it runs, delete it, or put another version in its place. The program can't load then
-/// what it hasn't needed yet, or it finds what it doesn't know. So it tells them, and ends.
+/// Players move the folder of the game while it runs, delete it, or put another version in its place. The program loads some of its files
+/// only when it needs them. Then they are missing, or don't fit it. So it tells the player, and ends.
 /// </summary>
 internal sealed class GameFolder : Component
 {
@@ -22,7 +22,7 @@ internal sealed class GameFolder : Component
         while (now == own || now != before)
         {
             yield return Wait.Seconds(BetweenLooks);
-            // A match goes on with what it has loaded, even while the drive doesn't answer.
+            // The program doesn't end during a match, which has loaded all its files before.
             yield return Wait.While(static () => OwnServers.ArePeopleInRooms);
             (before, now) = (now, Version());
         }

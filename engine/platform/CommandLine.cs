@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The switches of a program: answers --help and refuses what it doesn't know.</summary>
+/// <summary>The switches of a program: answers --help and refuses unknown arguments.</summary>
 /// <param name="usage">How the program is called.</param>
 /// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and its help text. Without a name, the head of those that follow.</param>
 public sealed class CommandLine(string usage, params (string Switch, string Meaning)[] switches)

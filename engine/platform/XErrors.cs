@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Errors that the X server of Linux reports. Its library would end the process on the spot, and the player would never read why: so it
-/// goes with a driver that doesn't fit the graphics card, when the window opens.
+/// Errors that the X server of Linux reports, for example when the window opens and the driver doesn't fit the graphics card. The library of
+/// the server would end the process on the spot, and the player would never read why.
 /// </summary>
 internal static unsafe class XErrors
 {

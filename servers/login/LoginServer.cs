@@ -1,5 +1,5 @@
-using System.Net;
 using System.Linq;
+using System.Net;
 using System.Security.Cryptography;
 using proto;
 using Servers.Players;
@@ -13,7 +13,7 @@ public sealed class LoginServer(World world, SocialServer social)
     // Else a guest could send the host thousands of friend requests, each from a new player.
     private readonly CallerLimits newcomers = new(atOnce: 10, perSecond: 0.01);
 
-    // Devices that know why they don't find their player. They may begin with a new one.
+    // Devices that have been told why their player isn't found. The next log-in gives them a new one.
     private readonly HashSet<string> told = [];
 
     /// <summary>Set to a text for the players while the servers are closed.</summary>
@@ -92,7 +92,7 @@ public sealed class LoginServer(World world, SocialServer social)
         return null;
     }
 
-    // Only who had a player has a code for him.
+    // For a device that sends the code of a player whom nobody here has.
     private LoginReceiveData Lost(string device) => world.Players.All.Any(known => known.FormerDevices.Contains(device))
         ? new() { res_code = (int)SvErr.LoginDeviceChange, res_str = "The account is on another device now." }
         : new() { res_code = (int)SvErr.Login500Account, res_str = "There is no file of this player." };

@@ -75,7 +75,7 @@ public partial class InGameManager
         bedId = bed?.id ?? 0;
         var character = PlayerManager.instance.selfPlayer?.chara;
         if (character == null) return;
-        // Who is struck at once is never seen at rest. Then nothing else would get him off the bed.
+        // A player who is struck as he lies down never gets the state of rest, whose end would take him off the bed.
         if (bed is null && !character.rest) character.OnWarp(character._position);
         if (bed is null || bed.gimmickObject == null) return;
         // The player lies in the middle of the shelter.

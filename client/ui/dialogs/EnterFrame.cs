@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Frames the answer of a dialog that Enter gives. The arrow keys choose the left or the right one. Each time the dialog opens, the choice begins anew.
+/// A frame around one of two answers of a dialog. Enter gives that answer. The arrow keys move the frame to the left or to the right one. It
+/// is back at its first place each time the dialog opens.
 /// </summary>
 public partial class EnterFrame : KeyTouch
 {

@@ -72,7 +72,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{ \"cut", Engine.Files.ReadText(Path.Combine(folder, "preferences.json.damaged")));
     }
 
-    /// <summary>A cloud has replaced the keys by those of another computer. A player who begins anew then has lost nothing, either.</summary>
+    /// <summary>A cloud has replaced settings.json by that of another computer. The old player isn't lost, even if a new one is begun.</summary>
     [Theory]
     [InlineData(PageEvent.No), InlineData(PageEvent.Yes)]
     public void APlayerWhoseKeysWereReplacedIsThereAgainWithTheRightOnes(string answer)

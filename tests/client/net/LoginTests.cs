@@ -53,7 +53,7 @@ public class LoginTests : IDisposable
         Assert.Equal(id, servers.User.userInfo.userid);
     }
 
-    /// <summary>A cloud may bring it later. Even if he has begun anew by then, both players are there.</summary>
+    /// <summary>A cloud may bring the file later. The old player is there again then, even if a new one was begun in between.</summary>
     [Fact]
     public void WhoseFileIsMissingIsToldBeforeHeBeginsAnew()
     {

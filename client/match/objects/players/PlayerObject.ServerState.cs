@@ -44,7 +44,7 @@ public partial class PlayerObject
         if (dead && !wasDead) OnDie(isLocalUser, isInit);
 
         UpdateCondition(data, isLocalUser, isInit);
-        if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax); // last, because poison shows what has changed since
+        if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax); // after UpdateCondition, which shows how much health poison has taken
         UpdateEscape(data, isLocalUser);
 
         bool isResting = !dead && data.Has(PlayerStateMask.Rest);
