@@ -16,8 +16,10 @@ public partial class InGameManager
             return;
         }
         if (GetRoom(isBot) is not { } room) return;
-        if (ItemManager.instance.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
-        else if (isBot || !ItemManager.instance.IsInventoryFull()) room.SendGetItem(userId, isBot, itemUniqId);
+        var items = ItemManager.instance;
+        var item = items.GetFieldItem(itemUniqId);
+        if (items.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
+        else if (isBot || !items.IsInventoryFull() || item != null && item.isEatenAtOnce) room.SendGetItem(userId, isBot, itemUniqId);
         else ShowSelfStamp("ItemLimit");
     }
 

@@ -42,6 +42,19 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(1, Assert.Single(Sent<PlayerMsgPackGen.GetItem>()).uniqid);
     }
 
+    [Theory]
+    [InlineData(ItemIds.Coconut, 0, false)]
+    [InlineData(ItemIds.Coconut, 50, true)]
+    [InlineData(ItemIds.Log, 50, false)]
+    public void WithFullPocketsAHurtPlayerAsksForWhatHeEatsAtOnce(int item, int lost, bool isAsked)
+    {
+        for (int slot = 0; slot < Inventory.itemSlotMax; slot++) world.Game.RecvUpdateItemSlot(0, slot, ItemIds.Log, 1, 0);
+        world.Report(self, data => data.hp -= lost);
+        Put(1, item);
+        world.Game.SendGetItem(self.id, false, 1);
+        Assert.Equal(isAsked, Sent<PlayerMsgPackGen.GetItem>().Length > 0);
+    }
+
     [Fact]
     public void ASkillSaysWhyItDoesNotStart()
     {

@@ -14,6 +14,10 @@ public partial class FieldItemObject : MotionModelBase
     public int itemID { get; private set; }
     public AccessIcon icon { get; private set; }
 
+    /// <summary>The player of this client needs all of it, so he eats it where it lies. It takes no pocket then.</summary>
+    public bool isEatenAtOnce => PlayerManager.instance?.selfPlayer is { data: var player }
+        && ItemContainer.instance.Get(itemID).IsNeededBy(player.type, player.hpMax - player.hp);
+
     public void SetUp(int uniqID, int itemID)
     {
         this.uniqID = uniqID;
@@ -55,8 +59,7 @@ public partial class FieldItemObject : MotionModelBase
     private bool IsLeft()
     {
         if (ItemManager.instance.inventory is var bag && bag.ItemCount < bag.inventoryMax - 1 || PlayerManager.instance.selfPlayer is not { data: var player }) return false;
-        var item = ItemContainer.instance.Get(itemID);
-        return item.IsSnack(player.type) && !item.IsNeededBy(player.type, player.hpMax - player.hp);
+        return ItemContainer.instance.Get(itemID).IsSnack(player.type) && !isEatenAtOnce;
     }
 
     private Color GetColor() => PlayerManager.instance.selfPlayer is { } player
