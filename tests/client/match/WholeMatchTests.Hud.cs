@@ -167,6 +167,7 @@ public partial class WholeMatchTests
         Assert.InRange(Glow(0, PlayerStateMask.Weakness, seconds: 20), 0.6f, 0.8f);
         Assert.Equal(0, Glow(60, 0, seconds: 0.5f));
         Assert.Equal("Back on my feet!", Said);
+        Assert.Equal(0, Glow(10, 0, seconds: 0.5f)); // he stands
 
         float Glow(int health, PlayerStateMask state, float seconds)
         {

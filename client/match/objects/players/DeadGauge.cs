@@ -27,7 +27,6 @@ public partial class DeadGauge : Component
         initialLocalPosition = Transform.LocalPosition;
         rescue = Get<HoldAccessIcon>();
         isInitialized = true;
-        img_Gauge.FillAmount = 1;
         Hide();
     }
 
@@ -36,7 +35,6 @@ public partial class DeadGauge : Component
     {
         Owner.ActiveSelf = true;
         weaknessTime = 0;
-        img_Gauge.FillAmount = 1;
         cmp_DeadGauge.Alpha = 1;
         isRescuable = showEffect;
         UpdateRescueButton();
@@ -48,6 +46,7 @@ public partial class DeadGauge : Component
         Owner.ActiveSelf = false;
         ef_TapGuide.ActiveSelf = false;
         cmp_DeadGauge.Alpha = 0;
+        img_Gauge.FillAmount = 1; // the red edge of the screen follows it, and the player may stand again
     }
 
     /// <summary>Pulls the gauge towards the camera, so that the model doesn't hide it.</summary>
