@@ -17,14 +17,15 @@ internal sealed class GameFolder : Component
 
     private static IEnumerator Look()
     {
-        string? own = Version(), before = own, now = own;
+        string? own = Version(null), before = own, now = own;
         // While a new version is being unpacked, the file may be missing for a moment.
         while (now == own || now != before)
         {
             yield return Wait.Seconds(BetweenLooks);
             // The program doesn't end during a match, which has loaded all its files before.
             yield return Wait.While(static () => OwnServers.ArePeopleInRooms);
-            (before, now) = (now, Version());
+            (before, now) = (now, Version(own));
+            own ??= now; // it couldn't be read at the start
         }
         string reason = now is null
             ? "The folder of the game isn't there any more.\nIf it has been moved, please start the game again from there."
@@ -34,6 +35,10 @@ internal sealed class GameFolder : Component
         Runtime.Quit();
     }
 
-    // Of the content that lies there. Null without a folder.
-    private static string? Version() => Files.ReadText(Path.Combine(Files.ServedFolder, "version"));
+    // Of the content that lies there. Null without a folder. While another program, such as a virus scanner, holds the file, nothing has changed.
+    private static string? Version(string? own)
+    {
+        string file = Path.Combine(Files.ServedFolder, "version");
+        return Files.ReadText(file) ?? (Files.Exists(file) ? own : null);
+    }
 }
