@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Reserves a folder for one program until it ends or crashes. Two programs would overwrite each other's files.</summary>
 public sealed class FolderLock : IDisposable
 {
+    // Windows lets virus scanners and cloud clients read the file, which then don't pass for another program. Elsewhere this would lock nobody out.
+    private static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+
     private readonly FileStream? file;
 
     private FolderLock(FileStream? file) => this.file = file;
@@ -14,7 +17,7 @@ public sealed class FolderLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, share));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
