@@ -156,10 +156,10 @@ public static partial class Files
         return true;
     }
 
-    // On Windows a virus scanner may hold one of the two for a moment.
+    // On Windows, a virus scanner or a cloud's client may hold one of the two for a moment, which can last two seconds.
     private static void Replace(string path, string unfinished)
     {
-        for (int left = OperatingSystem.IsWindows() ? 10 : 0; ; left--)
+        for (int left = OperatingSystem.IsWindows() ? 100 : 0; ; left--)
         {
             try
             {
