@@ -29,7 +29,10 @@ internal sealed class GameFolder : Component
         }
         string reason = now is null
             ? "The folder of the game isn't there any more.\nIf it has been moved, please start the game again from there."
-            : "Another version of the game has been put in the place of this one.\nPlease start it again.";
+            // Windows doesn't replace the files of a program that is running.
+            : OperatingSystem.IsWindows()
+                ? "A part of the game has been replaced by another version.\nPlease press OK, unpack it again, and then start it."
+                : "Another version of the game has been put in the place of this one.\nPlease start it again.";
         Log.Warning(reason);
         if (!Window.IsOffscreen) SystemDialog.Tell(AppInfo.Name, reason);
         Runtime.Quit();
