@@ -19,8 +19,7 @@ try
 }
 catch (Exception failure)
 {
-    // If a new version was unpacked over an old one only in part, there are files of both.
-    bool isMixed = failure.GetBaseException() is TypeLoadException or MissingMemberException or BadImageFormatException or FileNotFoundException;
+    bool isMixed = IsMixed(failure);
     bool isExplained = !isMixed && failure is (InvalidDataException or IOException or JsonException);
     if (isExplained) Log.Error(failure.Message);
     else Log.Exception(failure);
@@ -70,6 +69,16 @@ int Run()
         Physics.WarmUp();
         Json.WarmUp();
 
+        // If code can't be loaded now, the first page never shows, and the player would wait for ever.
+        Exception? unloaded = null;
+        if (!isGallery) Log.Caught += failure =>
+        {
+            // A FileLoadException says itself what keeps the file from being loaded, such as a rule of the system.
+            if (StartTime.IsOver || !IsMixed(failure) && failure.GetBaseException() is not FileLoadException) return;
+            unloaded = failure.GetBaseException();
+            Runtime.Quit();
+        };
+
         if (isGallery) Gallery.Open(args);
         else if (ProjectConfing.Launch()) StartTime.Tell();
         else throw new IOException(damaged);
@@ -82,6 +91,7 @@ int Run()
             GameFolder.Watch();
         }
         Window.Run();
+        if (unloaded is not null) throw IsMixed(unloaded) ? new IOException(damaged) : unloaded;
         return Environment.ExitCode;
     }
     finally
@@ -106,6 +116,10 @@ bool TryBegin()
     Log.Warning($"{AppInfo.Name} is running already. To join that game as another player, add --guest.");
     return false;
 }
+
+// If a new version was unpacked over an old one only in part, there are files of both. A virus scanner may have taken one away.
+static bool IsMixed(Exception failure) => failure.GetBaseException()
+    is TypeLoadException or MissingMemberException or BadImageFormatException or FileNotFoundException;
 
 bool Has(string option) => Array.IndexOf(args, option) >= 0;
 string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option + "="))?[(option.Length + 1)..];

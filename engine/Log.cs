@@ -8,13 +8,19 @@ public static partial class Log
     /// <summary>Raised for every line, on the thread that wrote it.</summary>
     [SurvivesReset] public static event Action<LogLevel, string>? Written;
 
+    /// <summary>Raised for every exception that game code let out, on the thread that did so.</summary>
+    [SurvivesReset] public static event Action<Exception>? Caught;
+
     public static void Info(string text, EngineObject? context = null) => Write(LogLevel.Info, text, context);
     public static void Warning(string text, EngineObject? context = null) => Write(LogLevel.Warning, text, context);
     public static void Error(string text, EngineObject? context = null) => Write(LogLevel.Error, text, context);
 
     /// <summary>An exception that game code let out: logged with the object it came from, never passed on.</summary>
-    public static void Exception(Exception exception, EngineObject? context = null) =>
+    public static void Exception(Exception exception, EngineObject? context = null)
+    {
         Write(LogLevel.Error, exception.ToString(), context);
+        Caught?.Invoke(exception);
+    }
 
     private static void Write(LogLevel level, string text, EngineObject? context)
     {

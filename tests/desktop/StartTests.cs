@@ -119,4 +119,20 @@ public sealed class StartTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>The part is needed only when the window is open. Then an error doesn't end the program.</summary>
+    [Fact]
+    public void AGameWithADamagedPartAsksToBeUnpackedAgain()
+    {
+        string folder = Directory.CreateTempSubdirectory("brackwater").FullName, game = Path.Combine(folder, "game");
+        Process.Start("cp", ["-r", Path.GetDirectoryName(program)!, game]).WaitForExit();
+        File.WriteAllText(Path.Combine(game, "BouncyCastle.Cryptography.dll"), "");
+        using (var process = StartCopy(Path.Combine(game, "Brackwater.dll"), folder, "--offscreen"))
+        {
+            if (!process.WaitForExit(TimeSpan.FromMinutes(1))) process.Kill();
+            Assert.Contains("unpack it again", process.StandardError.ReadToEnd());
+            Assert.Equal(1, process.ExitCode);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
 }
