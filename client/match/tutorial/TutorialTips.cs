@@ -55,17 +55,8 @@ public sealed partial class TutorialTips : Page
     {
         // The farewell has two texts under one title.
         if (key != nameof(TutorialState.End_Tips2)) txt_Title.Content = GetString(key);
-        txt_Body.Content = MatchKeys.WriteNames(GetString(key + "_Body", GetCarried()));
+        txt_Body.Content = MatchKeys.WriteNames(GetString(key + "_Body"));
         if (key == nameof(TutorialState.End_Tips)) txt_Button.Content = GetString("STR_BUTTON_NEXT");
         else if (key == nameof(TutorialState.End_Tips2)) txt_Button.Content = GetString("STR_BUTTON_OK");
-    }
-
-    /// <summary>What the player carries, such as "wood and stone".</summary>
-    private string GetCarried()
-    {
-        string names = "";
-        foreach (var slot in ItemManager.instance.inventory.itemSlots)
-            if (!slot.empty && GetString("Carried" + slot.id) is var name && !names.Contains(name)) names += names == "" ? name : " and " + name;
-        return names;
     }
 }
