@@ -69,17 +69,17 @@ public static class Dialogs
 
     /// <summary>Frames the answer that Enter gives. The arrow keys choose the other one.</summary>
     /// <param name="yes">The button on the right. If there are several, the page shows one of them.</param>
-    public static EnterFrame ChosenByArrows(ButtonEx no, params ButtonEx[] yes)
+    public static void ChosenByArrows(ButtonEx no, ButtonEx[] yes, bool startsAtNo = false)
     {
-        var choice = no.Add<EnterFrame>();
-        (choice.left, choice.right) = (Frame(no), Array.ConvertAll(yes, Frame));
-        return choice;
+        var frames = no.Add<AnswerFrames>();
+        (frames.left, frames.right, frames.startsLeft) = (Frame(no, startsAtNo), Array.ConvertAll(yes, button => Frame(button, !startsAtNo)), startsAtNo);
 
-        static SceneObject Frame(ButtonEx answer)
+        static SceneObject Frame(ButtonEx answer, bool isFirst)
         {
             EngineObject.DestroyNow(answer.Get<KeyPress>());
             var frame = Area.Of(answer.TargetGraphic.Owner).Inside("Enter", -4);
             frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
+            frame.Object.ActiveSelf = isFirst;
             return frame.Object;
         }
     }

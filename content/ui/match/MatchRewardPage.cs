@@ -133,7 +133,7 @@ public sealed class MatchRewardPage : Screens
         var no = box.NoButton("Not now", InGameResultBeginnerSupport.ToBackEvent);
         var capsule = box.YesButton("A free capsule", InGameResultBeginnerSupport.InGameHelpCapsuleEvent);
         var character = box.YesButton("A free character", InGameResultBeginnerSupport.InGameHelpAvatarEvent);
-        Dialogs.ChosenByArrows(no, capsule, character);
+        Dialogs.ChosenByArrows(no, [capsule, character]);
         (support.go_HelpCapsuleButton, support.go_HelpAvaterButton) = (capsule.Owner, character.Owner);
         box.RoundButton("help", InGameResultBeginnerSupport.ToHelpNonSaveEvent, 528, 16, 48);
     }

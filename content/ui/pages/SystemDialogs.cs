@@ -52,7 +52,7 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Message = box.Message("");
         ButtonEx no = box.NoButton(), yes = box.YesButton(kind: kind);
         (dialog.txt_Button1, dialog.txt_Button2) = (yes.Label(), no.Label());
-        Dialogs.ChosenByArrows(no, yes).startsLeft = kind == ButtonKind.Danger; // Enter must not lose anything, unless the player has chosen that
+        Dialogs.ChosenByArrows(no, [yes], startsAtNo: kind == ButtonKind.Danger); // Enter must not lose anything, unless the player has chosen that
     }
 
     private static void YesNoCancel(Area page, CommonDialog dialog)

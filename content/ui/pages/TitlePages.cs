@@ -109,7 +109,7 @@ public sealed class TitlePages : Screens
         var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
         box.Text("Please read and accept these first.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         title.noticeAndConfirms = [Document(box, "Terms of service", TitleTop.ShowTosEvent, 140), Document(box, "Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 212)];
-        Dialogs.ChosenByArrows(box.NoButton("Not now", TitleTop.AgreeNoEvent), box.YesButton("I agree", TitleTop.AgreeYesEvent));
+        Dialogs.ChosenByArrows(box.NoButton("Not now", TitleTop.AgreeNoEvent), [box.YesButton("I agree", TitleTop.AgreeYesEvent)]);
         title.go_OKButtonBlocker = box.Pressable("Blocker", TitleTop.AgreeInvalidEvent, 304, box.Height - 88, 264, 64, null, Color.Clear, pin: Pin.Bottom).Button.Owner;
     }
 

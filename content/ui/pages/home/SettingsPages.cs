@@ -76,6 +76,6 @@ public sealed class SettingsPages : Screens
         var contact = box.Well(24, 168, 544, 80);
         mail.txt_Contact = contact.Text("", Styles.Label, 20, 16, 368, lines: 2);
         contact.Button("Copy", Mail.CopyEvent, 396, 16, 132, ButtonKind.Secondary, ButtonSize.Small, icon: "copy");
-        Dialogs.ChosenByArrows(box.NoButton("Back", Mail.ToBackEvent), box.YesButton("Write", Mail.ToMailEvent));
+        Dialogs.ChosenByArrows(box.NoButton("Back", Mail.ToBackEvent), [box.YesButton("Write", Mail.ToMailEvent)]);
     }
 }

@@ -1,12 +1,11 @@
 namespace Game;
 
 /// <summary>
-/// A frame around one of two answers of a dialog. Enter gives that answer. The arrow keys move the frame to the left or to the right one. It
-/// is back at its first place each time the dialog opens.
+/// Frames around the answers of a dialog, of which one shows. Enter gives that answer. The arrow keys show the left or the right one, and each
+/// time the dialog opens, the first one is back. Friends with an older program, which lacks this class, see the first one alone.
 /// </summary>
-public partial class EnterFrame : KeyTouch
+public partial class AnswerFrames : KeyTouch
 {
-    /// <summary>The frames around the answers. The one that shows takes Enter.</summary>
     [Saved] public SceneObject left;
 
     /// <summary>Several if the dialog has several answers in this place, one at a time.</summary>
