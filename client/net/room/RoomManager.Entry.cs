@@ -161,6 +161,7 @@ public partial class RoomManager
     {
         if (isShowConnectionError) return;
         isShowConnectionError = true;
+        InGameTop.CloseRetireQuestion();
         PageManager.instance.OpenErrorMessage(reason, () =>
         {
             isShowConnectionError = false;

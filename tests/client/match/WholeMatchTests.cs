@@ -329,6 +329,18 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void WhoThinksAboutLeavingReadsAtOnceThatTheHostClosesTheGame()
+    {
+        Begin();
+        AwaitControls();
+        Hud.SendEvent(InGameTop.RetireEvent);
+        GameWorld.Reach("SystemConfirm");
+        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Reach("TitleTop");
+    }
+
+    [Fact]
     public void WhoHasLostTheConnectionComesBackIntoTheMatch()
     {
         // Test frames run faster than files are read: much game time has passed when the player is back.
