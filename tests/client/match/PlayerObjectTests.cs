@@ -255,6 +255,28 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhoseBlowEndsHisDisguiseStrikesOn()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var own = self.chara.model;
+        world.Report(self, static data => (data.state, data.modelid, data.disguise_userid) = ((uint)PlayerStateMask.Disguise, CharModelIds.Rusk, 9));
+        MatchWorld.Until(() => self.chara.model != own, "the disguise");
+        Strike();
+        MatchWorld.Wait(0.2f);
+        self.chara.StartHitStop(1);
+        world.Report(self, static data => (data.state, data.modelid, data.disguise_userid) = (0, CharModelIds.Perry, 0));
+        Strike(); // he still holds the button
+        MatchWorld.Wait(1.5f);
+        Assert.Equal(PlayerObject.SubAction.None, self.chara.subAction);
+
+        void Strike()
+        {
+            self.chara.ActPlaySelectSlot();
+            self.chara.ActPlaySelectSlotEnd();
+        }
+    }
+
+    [Fact]
     public void SkillsCoolDownWhileTheyCanStillBeUsed()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);

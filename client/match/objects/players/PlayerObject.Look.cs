@@ -70,6 +70,8 @@ public partial class PlayerObject
     /// <summary>Shows another model in place of the present one, with the same item in its hand.</summary>
     public void ChangeModel(SceneObject modelObject, bool isHideOld)
     {
+        // The blow that ended a disguise holds the motions for a moment. It would let go of the old model alone, and the new one stand still.
+        if (hitStop.isValid) hitStop.End();
         int held = equipmentId;
         Equip(0);
         ShowOwnMaterials();
