@@ -176,7 +176,8 @@ internal static class Texts
         new("ExceptionDisplayComment", ItemIds.Salve, $"The salve gives you {Efficacies.Health(EfficacyIds.Salve)} health."),
         new("ExceptionDisplayComment", ItemIds.TaintedCoconut, "That coconut was bad."),
         .. Items.Rows.Where(static item => item.type == ItemType.Normal).Select(static item => new StringContainer.Row(
-            "ExceptionDisplayComment", MessageIds.LastPocket + item.container_key, $"The {item.name.ToLower()} stays here: your last pocket is for the raft.")),
+            "ExceptionDisplayComment", MessageIds.LastPocket + item.container_key,
+            $"The {item.name.ToLower()} lies at your feet: your last pocket is for the raft.")),
         new("ExceptionDisplayComment", MessageIds.TooAngryToTalk, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Mine, "Others see only sand. It won't hurt you."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Smoke hides who strikes whom."),
