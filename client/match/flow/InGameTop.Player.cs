@@ -33,7 +33,11 @@ public partial class InGameTop
         if (self is { } player)
         {
             isDead = player.isDead;
-            if (isDead) playerStatus.Owner.ActiveSelf = ui_ItemSlotUI.Owner.ActiveSelf = false;
+            if (isDead)
+            {
+                playerStatus.Owner.ActiveSelf = ui_ItemSlotUI.Owner.ActiveSelf = false;
+                repairGauge.UpdateGaugeTopText();
+            }
             var state = player.data?.escape_state ?? PlayerEscapeState.None;
             isInField = !isDead && state == PlayerEscapeState.None;
             isAboard = !isDead && state == PlayerEscapeState.Ready;

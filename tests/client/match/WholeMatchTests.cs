@@ -443,6 +443,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
         Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
+        Hud.repairGauge.OnGaugeUpdate(100, 0, isFromServer: true);
+        Assert.False(Hud.repairGauge.txt_gaugeMax.Enabled); // nor are they told to get aboard
         Assert.False(Hud.ui_stampList.helpStamp.btn.Interactable); // and call nobody
 
         var places = new HashSet<float>();

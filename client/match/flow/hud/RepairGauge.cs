@@ -77,10 +77,10 @@ public partial class RepairGauge : Component
 
     public void UpdateGaugeTopText()
     {
-        if (!InGameManager.isValid || PlayerManager.instance?.selfPlayer?.data is not { } player) return;
-        txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None;
+        if (!InGameManager.isValid || PlayerManager.instance?.selfPlayer is not { data: { } data } player) return;
+        txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && !player.isAboard && !player.isDead;
         notches.ActiveSelf = !txt_gaugeMax.Enabled;
-        if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{player.type}");
+        if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{data.type}");
     }
 
     /// <summary>Its sparks fly right above the HUD's canvas.</summary>
