@@ -86,9 +86,10 @@ internal static class HudSlots
         var points = body.Add("Points", body.Width - 42, 2, 38, 24);
         slot.go_Point = points.Object;
         slot.txt_GetPoint = points.Text("", Styles.Badge, 0, 3, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
-        var name = body.Add("ItemName", 3, body.Height - 31, body.Width - 6, 24);
+        var name = body.Add("ItemName", 2, body.Height - 31, body.Width - 4, 24);
         slot.go_ItemName = name.Object;
-        slot.txt_Name = name.Text("", Styles.Small, 0, 3, body.Width - 6, align: TextAnchor.UpperCenter, name: "Name");
+        // Set a little closer, else "Coconut" runs out of its slot.
+        slot.txt_Name = name.Text("", Styles.Small, 0, 3, name.Width, align: TextAnchor.UpperCenter, name: "Name").Spaced(-1.1f);
         slot.img_forte = body.Image(Art.White, 14, body.Height - 7, body.Width - 28, 3, name: "Use");
         return slot;
     }

@@ -97,6 +97,8 @@ public partial class WholeMatchTests
             AssertFits(Hud.txt_NoticeNotOperationCause, meal);
             if (food.materialType != ItemMaterialType.PoisonFood) Assert.Contains($" {food.GetHealing()} health", meal);
         }
+        for (var item = ItemContainer.instance.GetTop(); item.isValid; item.Next())
+            AssertFits((item.type == ItemType.Equip ? (SlotItemBase)Hud.ui_ItemSlotUI.equipmentSlot : Hud.ui_ItemSlotUI.slotItems[0]).txt_Name, item.name);
         foreach (string ghost in (string[])["EscapeFailedText", "PsychopathDeadText"]) AssertFits(Hud.txt_EscapeFailedStateText, Hud.GetString(ghost));
 
         static void AssertFits(TextEx place, string text)
