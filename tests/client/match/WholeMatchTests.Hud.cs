@@ -110,6 +110,22 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void TheRainDoesNotTurnWithThePlayer()
+    {
+        BeginOnFoot();
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
+        Until(() => Hud.cameraController.effectObject != null, "the rain");
+        var rain = Hud.cameraController.effectObject.Transform;
+        Assert.Single(new[] { 0, 90, 180 }.Select(yaw =>
+        {
+            Self.chara._rotation = Rotation3.Euler(0, yaw, 0);
+            Wait(0.1f);
+            var place = rain.Position - Self.chara._position;
+            return (MathF.Round(place.X, 2), MathF.Round(place.Z, 2), MathF.Round(rain.Forward.X, 2), MathF.Round(rain.Forward.Z, 2));
+        }).Distinct());
+    }
+
+    [Fact]
     public void ABoltThatFallsNearClosesTheCraftMenu()
     {
         BeginOnFoot();
