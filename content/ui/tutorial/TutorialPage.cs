@@ -39,7 +39,6 @@ internal static class TutorialPage
 
         Raft(page, tutorial, hud);
         (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page, "");
-        Task(page, tutorial);
         var (skip, body) = page.Pressable("Skip", TutorialTop.RetireEvent, 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
         body.Text("Leave", Styles.Label, 16, 12, 54, name: "Label");
         body.Image(Art.Pointer, 78, 16, 12, 16, UIColors.Cream);
@@ -47,6 +46,7 @@ internal static class TutorialPage
         tutorial.skipButton = skip;
         tutorial.helpButton = page.RoundButton("help", TutorialTop.ToPsychopathHelpEvent, 1190, 88, pin: Pin.TopRight);
         Marks(page, tutorial);
+        Task(page, tutorial); // in front of the hand that points at the fallen one
     }
 
     private static void Raft(Area page, TutorialTop tutorial, InGameTop hud)
