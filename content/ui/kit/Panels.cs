@@ -56,7 +56,7 @@ public static class Panels
     /// <summary>Darkens the page towards its left or right edge, at any height of the screen.</summary>
     public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft)
     {
-        const float over = 8, length = 2000;
+        const float over = 8, length = 6000; // reaches from edge to edge also on the highest screen
         // The same picture as above, lying on its side.
         float middle = isLeft ? width / 2 - over : page.Width + over - width / 2;
         var shade = page.Add("Shade", middle - length / 2, (page.Height - width) / 2, length, width, isLeft ? Pin.Left : Pin.Right);

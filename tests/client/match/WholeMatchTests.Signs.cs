@@ -41,6 +41,7 @@ public sealed partial class WholeMatchTests
     [InlineData(1334, 750)]
     [InlineData(1024, 768)]
     [InlineData(1600, 650)]
+    [InlineData(1080, 1920)]
     public void BubblesHangByTheirSpeakersAndCoverNoControls(int width, int height)
     {
         BeginOnFoot();
