@@ -133,7 +133,7 @@ internal static class GachaDirection
         Model.Corner Corner(float x, float y) => new(new Vector3(x * width, y * height, 0), Vector3.UnitY, y > 0 ? UIColors.Lagoon : UIColors.Ink, false, 0);
         model.Corners.AddRange([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(-1, -1), Corner(1, 1), Corner(1, -1)]);
         // Fills the view above the picture on higher screens.
-        model.Corners.AddRange([Corner(-1, 1), Corner(-1, 2), Corner(1, 2), Corner(-1, 1), Corner(1, 2), Corner(1, 1)]);
+        model.Corners.AddRange([Corner(-1, 1), Corner(-1, 4), Corner(1, 4), Corner(-1, 1), Corner(1, 4), Corner(1, 1)]);
         return model;
     }
 
