@@ -11,8 +11,8 @@ public static partial class Time
     /// <summary>Length of a physics step in seconds.</summary>
     public const float FixedDelta = 0.02f;
 
-    // More steps in one frame would make a slow frame slower still.
-    private const int MostSteps = 10;
+    // Two slow pictures a second are enough for full speed. More steps in one frame would make a slow frame slower still.
+    private const int MostSteps = 25;
 
     private static readonly Stopwatch clock = Stopwatch.StartNew();
     private static double physicsLag;

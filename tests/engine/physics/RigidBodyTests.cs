@@ -48,6 +48,9 @@ public sealed class RigidBodyTests : IDisposable
         player.Velocity = new(0.01f, 0, 0); // creeping is not resting
         Steps(500);
         AssertNear(new(6.1f, 0, 8), player.Position);
+        player.Velocity = new(3, 0, 0);
+        for (int i = 0; i < 5; i++) Runtime.Frame(0.4); // on a slow computer
+        AssertNear(new(12.1f, 0, 8), player.Position);
     }
 
     [Fact]

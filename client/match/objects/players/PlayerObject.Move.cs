@@ -3,7 +3,7 @@ namespace Game;
 public partial class PlayerObject
 {
     // After the last input a player walks on for so many physics steps, and at least until its frame is over. Input comes once a frame. Most
-    // frames have one step or two, but those of a slow computer up to ten.
+    // frames have one step or two, but those of a slow computer up to 25.
     private const int longestWithoutInput = 6;
 
     // A player who walks straight against a wall stops. From any other angle he slides along it.
