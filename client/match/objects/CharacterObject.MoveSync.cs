@@ -4,8 +4,8 @@ namespace Game;
 // after the next one is due, so it is always on its way and never has to stop and wait.
 public partial class CharacterObject
 {
-    // Seconds between two notices
-    private const float shortestInterval = 0.1f, longestInterval = 2 * shortestInterval;
+    // Seconds between two notices. Of a player whose computer draws slowly, fewer tell of a new place.
+    private const float shortestInterval = 0.1f, longestInterval = 4 * shortestInterval;
 
     // How many seconds the character goes on when a notice doesn't come
     private const float longestGlide = 0.3f;

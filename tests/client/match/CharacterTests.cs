@@ -52,6 +52,7 @@ public sealed class CharacterTests : TestWorld
     [InlineData(0.1f, 0)]
     [InlineData(0.1333f, 0)]
     [InlineData(0.1f, 0.3f)]
+    [InlineData(0.3f, 0)] // his computer draws three pictures a second
     public void OthersGlideHoweverTheirPlacesCome(float interval, float delay)
     {
         const float speed = 3;
