@@ -124,6 +124,29 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void WhoGetsUpInTheRingOrComesBackThereGoesAboard()
+    {
+        var game = new MatchGame(people: 4, bots: 1, psychopath: 4, rules: Quick with { Departure = 99, AloneUpTime = 15 }, lying: [ItemIds.Log, ItemIds.Axe]);
+        game.Take(1, ItemIds.Log);
+        game.Take(4, ItemIds.Axe);
+        game.MeetAt(BeforeRing(game, 2), 2, 3, 4);
+        game.BringDown(4, 2);
+        game.Match.Leave(3);
+        game.Repair(1);
+        game.Board(1);
+        game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(1, static board => board.escape_state = PlayerEscapeState.None);
+        game.Board(2); // on the ground
+        game.Wait(1.5);
+        Assert.Equal([], Aboard());
+        game.Match.Return(3);
+        game.Move(3, BeforeRing(game, 2));
+        game.Wait(15);
+        Assert.Equal([2, 3], Aboard()); // the first has got off, and stays ashore
+
+        IEnumerable<int> Aboard() => game.View.Players.Values.Where(static player => player.escape_state == PlayerEscapeState.Ready).Select(static player => player.userid).Order();
+    }
+
+    [Fact]
     public void WhatDriftersCarryIsHandedInWhereverTheyStandInTheRing()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Log]);
@@ -154,7 +177,7 @@ public sealed class EndingTests
         game.Board(-1);
         Assert.Equal([1, -1], Aboard());
         game.Match.Return(2);
-        game.Move(2, game.Home);
+        game.Move(2, game.PositionOf(2));
         game.Board(-2);
         Assert.Equal([1, -1], Aboard());
         game.Wait(Quick.BotsWait);
