@@ -453,7 +453,7 @@ public sealed class GatheringTests
         for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
         Assert.Equal(120 - 6 * 8, game.Player(1).hp);
 
-        game.Use(1, shelter, 0);
+        for (int clicks = 0; clicks < 2; clicks++) game.Use(1, shelter, 0);
         game.Wait(3);
         Assert.True(game.Is(1, PlayerState.Rest));
         Assert.Equal(72 + 3 * 8, game.Player(1).hp);

@@ -13,7 +13,7 @@ internal sealed partial class Gimmicks
         if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
         if (gimmick.Users[place] == player)
         {
-            Free(player);
+            if (gimmick.IsForSeveral) Free(player); // out of a shelter there is a request of its own: a double click must not get him up again
             return;
         }
         // A plate bears everybody, even stunned or fallen. Nobody lies down while he helps somebody up.
