@@ -86,12 +86,17 @@ public partial class InGameTop
     /// <summary>What the server is asked. False for all other events.</summary>
     private bool Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)
     {
+        bool isTooWeak = player.chara != null && (player.chara.isWeakness || player.chara.isStuned);
         switch (ev.name)
         {
             case HudEvents.UseSkill:
                 int result = match.SendUseSkill(player.id, false, ev.id);
                 if (result == -3) NoticeMessage(MessageIds.SkillUsedUp);
                 else if (result == -2) NoticeMessage(MessageIds.SkillCoolsDown);
+                else if (result < 0 && isTooWeak) NoticeMessage((int)SvErr.UserRestrictAction);
+                break;
+            case HudEvents.UseCapsule or PutItemEvent or PutWeaponEvent when isTooWeak:
+                NoticeMessage((int)SvErr.UserRestrictAction);
                 break;
             case HudEvents.UseCapsule:
                 match.SendUseCapsule(player.id, false, ev.id);

@@ -426,6 +426,8 @@ public sealed partial class WholeMatchTests : IDisposable
             Wait(1.1f);
         }
         Assert.Equal("Down", Hud.playerStatus.txt_StatusText.Content);
+        Hud.SendEvent(HudEvents.UseCapsule, 0);
+        Assert.Equal("You are too weak for that now.", Hud.txt_NoticeNotOperationCause.Content);
         var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 60 };
         fog.parameterType.Add(GlobalEventParameterType.OffCompass);
         Hud.ExecNoticeGlobalEvent(fog);
