@@ -170,6 +170,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.HoldsOneAlready, "You hold one of these already."),
         new("ExceptionDisplayComment", MessageIds.PlaceIsTaken, "Somebody is there already."),
         new("ExceptionDisplayComment", MessageIds.QuarterHolds, "You can't break a finished quarter."),
+        new("ExceptionDisplayComment", MessageIds.SafeForNow, "Nobody can hurt them for a moment."),
         new("ExceptionDisplayComment", ItemIds.Coconut, $"The coconut gives you {Efficacies.Health(EfficacyIds.Coconut)} health."),
         new("ExceptionDisplayComment", ItemIds.Water, $"The water gives you {Efficacies.Health(EfficacyIds.Water)} health."),
         new("ExceptionDisplayComment", ItemIds.Herb, $"The herb gives you {Efficacies.Health(EfficacyIds.Herb)} health."),

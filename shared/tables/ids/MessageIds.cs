@@ -26,5 +26,5 @@ public static class MessageIds
     public const int LastPocket = 10000;
 
     // Why something doesn't work now
-    public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, QuarterHolds = 63, TooAngryToTalk = 1 << (int)PlayerState.Anger;
+    public const int NotHurt = 60, HoldsOneAlready = 61, PlaceIsTaken = 62, QuarterHolds = 63, SafeForNow = 64, TooAngryToTalk = 1 << (int)PlayerState.Anger;
 }

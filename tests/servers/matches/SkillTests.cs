@@ -47,6 +47,7 @@ public sealed class SkillTests
         game.Match.Return(1);
         game.Move(1, Vector3.Zero);
         Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);
+        Assert.Equal(MessageIds.SafeForNow, game.Told(2)[^1]); // it isn't true that nobody is near
         game.Wait(4);
         Assert.Equal(0, Use(game).res.code);
         Assert.True(game.Is(1, PlayerState.Dead));

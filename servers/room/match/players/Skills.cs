@@ -32,10 +32,11 @@ internal sealed class Skills(Match match)
         var row = SkillContainer.instance.Get(skill.Id);
         if (row.use_condition == SkillUseCondition.Weakness ? !player.IsDown : !player.CanAct) return;
 
-        var target = FindTarget(player, row.efficacyid, out bool needsTarget);
+        var target = FindTarget(player, row.efficacyid, out bool needsTarget, out bool isAnybodySpared);
         if (needsTarget && target == null)
         {
             Answer(player, skill, SvErr.SkillUseOutRange);
+            if (isAnybodySpared) match.Tell(player, MessageIds.SafeForNow); // in place of the line that nobody is near
             return;
         }
         if (skill.UsesLeft > 0) skill.UsesLeft--;
@@ -61,20 +62,22 @@ internal sealed class Skills(Match match)
     }
 
     // Finds the player that a skill needs: the victim of the reaper, or the one whose looks a disguise takes.
-    private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget)
+    private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget, out bool isAnybodySpared)
     {
         var step = EfficacyContainer.instance.Get(efficacy).GetTop();
         bool isDisguise = step.type == EfficacyFuncType.AttachBuff && BuffContainer.instance.Get(step.value1).param1_type(0) == BuffParamType.StatusDisguise;
         needsTarget = step.side == EfficacyTargetSide.Target || isDisguise;
+        isAnybodySpared = false;
         if (!needsTarget) return null;
 
         float reach = isDisguise ? float.PositiveInfinity : match.Rules.ReaperReach;
         MatchPlayer? nearest = null;
         foreach (var other in match.Players)
         {
-            if (!other.IsHere || other.Role == player.Role || !isDisguise && IsSpared(other, player)) continue;
             float distance = other.DistanceTo(player.Position);
-            if (distance <= reach) (nearest, reach) = (other, distance);
+            if (!other.IsHere || other.Role == player.Role || distance > reach) continue;
+            if (!isDisguise && IsSpared(other, player)) isAnybodySpared = true;
+            else (nearest, reach) = (other, distance);
         }
         return nearest;
     }
