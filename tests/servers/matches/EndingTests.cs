@@ -381,6 +381,18 @@ public sealed class EndingTests
         Assert.Contains(MessageIds.QuarterHolds, game.Told(2));
     }
 
+    [Fact]
+    public void ThePsychopathLearnsThatTheFinishedRaftHolds()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.Walk(2, game.Stage.Raft.Position);
+        game.Wait(3); // he reads something else
+        game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2));
+        Assert.Equal((100, MessageIds.QuarterHolds), (game.View.RaftPercent, game.Told(2)[^1]));
+    }
+
     /// <summary>On the beach, so many metres from the middle of the raft's ring.</summary>
     private static Vector3 BeforeRing(MatchGame game, float distance) =>
         Stage.Before(game.Stage.Raft.Position, game.Stage.Raft.Turn.Y, Limits.RaftRing + distance);

@@ -79,7 +79,12 @@ internal sealed class Raft
     /// <summary>Only the psychopath damages the raft. Drifters who fight beside it strike it by accident.</summary>
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
-        if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft) return;
+        if (!attacker.IsPsychopath) return;
+        if (match.Progress != QuestProgress.Raft)
+        {
+            match.Hints.OnVainBlow(attacker);
+            return;
+        }
         if (match.Fights.Judge(attacker, arrowId, match.Stage.Raft.Position, Size, isRaft: true) is not { } blow) return;
         if (!match.Fights.TryStartMercy(attacker, victim: null)) return;
         int parts = match.Rules.RaftLocks, finished = best * parts / goal, lashed = finished * goal / parts;
