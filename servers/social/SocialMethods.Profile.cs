@@ -72,7 +72,7 @@ public sealed partial class SocialMethods
 
     public RemoveCapsuleReceiveData Answer(RemoveCapsuleSendData request)
     {
-        if (world.Lobby.IsInMatch(player.Id)) throw new Refusal(SvErr.Generic, "You have it with you in a match.");
+        if (world.Lobby.IsInMatch(player.Id)) throw new Refusal(SvErr.Generic, "Not now\n\nYour match is still on.\nYou can sell capsules when it is over.");
         if (request.slot is < 0 or > Rewards.CapsuleSlots || player.Capsule(request.slot) == 0) throw new Refusal(SvErr.ItemDontHave, "This slot is empty.");
         player.Capsule(request.slot) = 0;
         var price = new RewardCommon { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };

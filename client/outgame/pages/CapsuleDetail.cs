@@ -46,7 +46,11 @@ public sealed partial class CapsuleDetail : Page
     }
 
     public IEnumerator SendSellCapsule(int slot) =>
-        SendAndClose((done, refuse) => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = slot }, _ => done(), refuse));
+        SendAndClose((done, refuse) => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = slot }, _ => done(), (_, reason) =>
+        {
+            PageManager.instance.OpenSystemMessage(reason, refuse);
+            return false;
+        }));
 
     /// <summary>Puts the capsule before the others, which keep their order.</summary>
     private IEnumerator SendTakeCapsule(int slot)

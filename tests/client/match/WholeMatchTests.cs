@@ -363,6 +363,21 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
     }
 
+    [Fact]
+    public void WhoIsHomeWhileHisMatchGoesOnReadsThatHeCanSellNoCapsule()
+    {
+        Begin(change: static player => player.User.capsuleid1 = CapsuleIds.FirstAid);
+        GameWorld.LoseConnection();
+        GameWorld.Take(CapsuleListUI.ToCapsuleDetailEvent, 0);
+        GameWorld.Reach("CapsuleDetail");
+        GameWorld.Take(CapsuleDetail.SellEvent);
+        GameWorld.Reach("SystemMessage");
+        Assert.StartsWith("Your match is still on.", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Reach("HomeTop");
+        Assert.Equal(CapsuleIds.FirstAid, UserManager.instance.GetCapsuleID(0));
+    }
+
     /// <summary>The client of somebody else has run the bots until he leaves.</summary>
     [Fact]
     public void WhoWatchesABotGoesOnWatchingItWhenItChangesHands()
