@@ -17,6 +17,7 @@ public partial class InGameManager
         if (GetPlayer(userId) is not { } player) return;
         if (player.chara != null && !player.chara.isEscaped) SetEscapeState(player, state);
         if (userId != selfUserId) return;
+        if (state == PlayerEscapeState.Ready) CloseInGameWindowPage();
         FacilityManager.instance?.HideAccessIcon();
         GimmickManager.instance?.HideAccessIcon();
     }

@@ -1,3 +1,5 @@
+using Servers.Matches;
+
 namespace ClientTests.Match;
 
 public sealed partial class WholeMatchTests
@@ -45,6 +47,24 @@ public sealed partial class WholeMatchTests
         Hud.SendEvent(InGameTop.ToCraftEvent);
         GameWorld.Reach("CraftMenu");
         InGameManager.instance.RecvPlayerDamage(Self.id, new PlayerMsgPackGen.RecvDamage { remain_hp = Self.data.hp - 1, damage = 1 });
+        GameWorld.Reach("InGameTop");
+    }
+
+    /// <summary>Aboard, it would only tell him that he is too weak.</summary>
+    [Fact]
+    public void TheMenuClosesWhenTheFinishedRaftTakesThePlayerAboard()
+    {
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
+        game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
+        Begin();
+        AwaitControls();
+        Walk(new Vector3(0, 0, 10));
+        Input.Press(Key.W);
+        Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        Input.Release(Key.W);
+        Hud.SendEvent(InGameTop.ToCraftEvent);
+        GameWorld.Reach("CraftMenu");
+        Until(() => Self.data.escape_state == PlayerEscapeState.Ready, "the player aboard");
         GameWorld.Reach("InGameTop");
     }
 
