@@ -18,10 +18,11 @@ public static class Food
         item.IsEatenBy(role) && lostHealth > 0 && lostHealth >= item.GetHealing();
 
     /// <summary>
-    /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece of the raft; the
-    /// psychopath needs all of it for his recipes.
+    /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece, until the raft is
+    /// finished; the psychopath needs all of it for his recipes.
     /// </summary>
-    public static bool IsSnack(this ItemContainer.Access item, PlayerType role) => role == PlayerType.Drifters && item.IsFood() && item.GetHealing() <= mostOfSnack;
+    public static bool MakesRoomForRaft(this ItemContainer.Access item, PlayerType role, QuestProgress progress) =>
+        progress == QuestProgress.Raft && role == PlayerType.Drifters && item.IsFood() && item.GetHealing() <= mostOfSnack;
 
     /// <summary>How much health eating it brings. A tainted coconut looks as if it brought as much as the good one with its icon.</summary>
     public static int GetHealing(this ItemContainer.Access food)

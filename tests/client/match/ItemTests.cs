@@ -100,11 +100,13 @@ public sealed class ItemTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 0, true)]
-    [InlineData(4, 0, false)] // the last pocket is for the raft
-    [InlineData(4, 100, true)]
-    public void FoodThatTheServerRefusesIsNotOffered(int logs, int lost, bool isOffered)
+    [InlineData(3, 0, QuestProgress.Raft, true)]
+    [InlineData(4, 0, QuestProgress.Raft, false)] // the last pocket is for the raft
+    [InlineData(4, 0, QuestProgress.StandbyEscape, true)]
+    [InlineData(4, 100, QuestProgress.Raft, true)]
+    public void FoodThatTheServerRefusesIsNotOffered(int logs, int lost, QuestProgress progress, bool isOffered)
     {
+        world.Game.questProgress = progress;
         for (int slot = 0; slot < logs; slot++) world.Items.UpdateItemNum(slot, ItemIds.Log, 1, 0);
         world.Report(world.Players.selfPlayer, data => data.hp -= lost);
         Drop(31, ItemIds.Coconut, 0, 1.2f);

@@ -259,6 +259,17 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void OnceTheRaftIsFinishedSnacksFillTheLastPocketToo()
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { RaftShare = 0.001f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Water]);
+        game.Take(-1, ItemIds.Log);
+        game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
+        game.Repair(-1);
+        game.Take(1, ItemIds.Water);
+        Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Water], game.Items(1));
+    }
+
+    [Fact]
     public void WhoIsHurtEatsTheFoodThatHePutsDownAndKeepsHisMedicineUntilThen()
     {
         var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 10) }, capsules: [CapsuleIds.FirstAid, 0], lying: [ItemIds.Coconut, ItemIds.Water]);

@@ -59,7 +59,7 @@ public partial class FieldItemObject : MotionModelBase
     private bool IsLeft()
     {
         if (ItemManager.instance.inventory is var bag && bag.ItemCount < bag.inventoryMax - 1 || PlayerManager.instance.selfPlayer is not { data: var player }) return false;
-        return ItemContainer.instance.Get(itemID).IsSnack(player.type) && !isEatenAtOnce;
+        return ItemContainer.instance.Get(itemID).MakesRoomForRaft(player.type, InGameManager.instance.questProgress) && !isEatenAtOnce;
     }
 
     private Color GetColor() => PlayerManager.instance.selfPlayer is { } player

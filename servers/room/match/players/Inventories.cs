@@ -177,9 +177,9 @@ internal sealed class Inventories(Match match)
             if (ItemContainer.instance.Get(itemId).IsEatenBy(player.Role)) Eat(player, itemId);
             return true;
         }
-        if (ItemContainer.instance.Get(itemId).IsSnack(player.Role)) return player.FreeSlots() > 1 && TryPut(player, itemId) || TryEat(player, itemId);
+        if (MakesRoom(itemId)) return player.FreeSlots() > 1 && TryPut(player, itemId) || TryEat(player, itemId);
         if (!TryPut(player, itemId)) return TryEat(player, itemId);
-        int snack = player.FreeSlots() > 0 ? -1 : Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
+        int snack = player.FreeSlots() > 0 ? -1 : Array.FindIndex(player.Inventory, MakesRoom);
         if (snack >= 0)
         {
             match.Items.Add(player.Position, player.Inventory[snack]);
@@ -187,6 +187,8 @@ internal sealed class Inventories(Match match)
             player.Inventory[snack] = 0;
         }
         return true;
+
+        bool MakesRoom(int item) => ItemContainer.instance.Get(item).MakesRoomForRaft(player.Role, match.Progress);
     }
 
     private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
