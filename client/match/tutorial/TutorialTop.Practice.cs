@@ -37,7 +37,7 @@ public partial class TutorialTop
 
     private void UseSkill(int index)
     {
-        if (self is not { isDead: false, chara: var character } player || character.isWeakness || character.GetSkillInfoByIndex(index) is not { } skill) return;
+        if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill || !skill.IsFor(character.isWeakness)) return;
         if (!IsValidLovalActSkill(skill.id))
         {
             character.LocalStamp(GetString("DONT_USE_GIMMICK_SKILL"), isShortTime: false);
@@ -72,6 +72,9 @@ public partial class TutorialTop
                 break;
             case SkillIds.Smoke:
                 Run(UseSmokeCoroutine(player.chara));
+                break;
+            case SkillIds.LastBreath:
+                GetUp(player, playerData.hpMax / 2);
                 break;
             case SkillIds.Reaper when otherPlayer is not null && Vector3.Distance(otherPlayer.chara._position, player.chara._position) <= deathReach:
                 Run(DeathSkill());

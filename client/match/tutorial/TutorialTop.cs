@@ -118,15 +118,15 @@ public partial class TutorialTop : Page
         if (selfRefleshTimer > 0)
         {
             selfRefleshTimer -= Time.Delta;
-            if (selfRefleshTimer <= 0) GetUp(player);
+            if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
         }
         if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
     }
 
-    private void GetUp(PlayerManager.PlayerInfo player)
+    private void GetUp(PlayerManager.PlayerInfo player, int health)
     {
         selfRefleshTimer = 0;
-        (playerData.hp, playerData.state) = (playerData.hpMax, 0);
+        (playerData.hp, playerData.state) = (health, 0);
         player.OnUpdatePlayerData(playerData, isMove: true);
         player.chara.ActIdle();
     }

@@ -5,7 +5,7 @@ namespace ClientTests.OutGame;
 /// <summary>Where players try the psychopath's skills, from the help page and back.</summary>
 public sealed class PracticeTests : IDisposable
 {
-    private const int SecondSight = 0, Mine = 1, Smoke = 2, Reaper = 4, Disguise = 5;
+    private const int SecondSight = 0, Mine = 1, Smoke = 2, LastBreath = 3, Reaper = 4, Disguise = 5;
 
     private readonly GameWorld game = new();
 
@@ -42,6 +42,9 @@ public sealed class PracticeTests : IDisposable
         Assert.Equal((1, 1), (Mines(), Self.chara.modelId));
         Use(SecondSight);
         Assert.Equal(0u, Self.data.state & (uint)PlayerStateMask.SecondSight);
+        Use(LastBreath);
+        Assert.Equal((false, Self.data.hpMax / 2), (Self.chara.isWeakness, Self.data.hp));
+        Walk(-2.4f, () => Self.chara.isWeakness);
         Until(() => !Self.chara.isWeakness, "the player on his feet");
 
         Use(Smoke);
