@@ -76,7 +76,7 @@ public partial class WholeMatchTests
         Put(Self, shelter.gimmickObject._position + shelter.gimmickObject.Transform.Forward);
         var button = shelter.gimmickObject.accessIcon.btn;
         Until(() => button.Owner.Active, "the sign over it");
-        Hud.SendEvent(button.clickEventName, button.clickEventID);
+        for (int clicks = 0; clicks < 2; clicks++) Hud.SendEvent(button.clickEventName, button.clickEventID);
         Until(() => Self.chara.rest && Self.chara.IsPlayingMotion(CharacterObject.MotionHashs.rest, 0), "his rest");
 
         var bed = Self.chara._position;

@@ -7,13 +7,16 @@ internal sealed partial class Gimmicks
 
     private double nextLook;
 
-    /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
+    /// <summary>
+    /// Clients send the same request when a player steps on a plate and when he leaves it. Friends with an older program also get up from a
+    /// shelter by it.
+    /// </summary>
     public void OnUse(MatchPlayer player, int id, int place)
     {
         if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
         if (gimmick.Users[place] == player)
         {
-            if (gimmick.IsForSeveral) Free(player); // out of a shelter there is a request of its own: a double click must not get him up again
+            Free(player);
             return;
         }
         // A plate bears everybody, even stunned or fallen. Nobody lies down while he helps somebody up.
