@@ -19,7 +19,7 @@ public sealed partial class UserTitleTop : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        selectTitleID = UserManager.instance.userInfo?.titleid ?? 0;
+        selectTitleID = UserManager.instance.userInfo is { titleid: not 0 } user ? user.titleid : REMOVE_USER_TITLE_ID;
         var titles = UserManager.instance.userTitle;
         int count = titles?.count ?? 0;
         txt_Empty.Owner.ActiveSelf = count == 0;

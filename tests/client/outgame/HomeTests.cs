@@ -387,6 +387,9 @@ public sealed class HomeTests : IDisposable
         Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal(0, Player.User.titleid);
+        Take(HomeTop.ToUserTitleEvent);
+        Reach("UserTitleTop");
+        Assert.True(PageManager.instance.normalContext.FindPage<UserTitleTop>().IsSelect(0)); // "No title" is marked
 
         static void Choose(int title)
         {
