@@ -207,6 +207,25 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform)); // an archer sees it all the time
     }
 
+    /// <summary>Else it would float over the ground and follow him.</summary>
+    [Fact]
+    public void WhoHidesTakesAlongWhatIsOverHim()
+    {
+        var canvas = new SceneObject("Stamps");
+        canvas.Add<Canvas>();
+        var stamps = canvas.Add<StampScreenManager>();
+        var steps = stamps.Run(stamps.Initialize());
+        MatchWorld.Until(() => steps.IsDone, "the stamps");
+        var other = world.Add(7, 0, 0);
+        world.Game.AddShowDamageObj(other.chara.Owner.Id); // the player of this client strikes him
+        world.Hit(other, 10, DamageCauseType.Player, MatchWorld.Self);
+        Assert.True(other.chara.hpGauge.Owner.ActiveSelf && IsSpeaking());
+        Report(other, PlayerStateMask.Stealth);
+        Assert.False(other.chara.hpGauge.Owner.ActiveSelf || IsSpeaking());
+
+        bool IsSpeaking() => ((IStampDictionary)stamps.stampManager).GetStamp(other.id) is not null;
+    }
+
     [Fact]
     public void ADisguiseCarriesTheSameWeaponAndCanBeTakenOff()
     {

@@ -35,8 +35,10 @@ public partial class PlayerObject
         {
             isStealth = !isStealth;
             UpdateStealth();
-            // A visible health gauge would give a hidden player away.
-            if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
+            // A gauge or a bubble from a moment ago would follow a hidden player and give him away.
+            if (isStealth) ShowHPGauge(false);
+            else if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
+            if (isStealth && !isLocalUser) StampScreenManager.instance?.stampManager?.RemoveStamp(id);
         }
 
         bool wasDead = dead;
