@@ -230,6 +230,9 @@ public sealed class PlayerObjectTests : IDisposable
     public void ADisguiseCarriesTheSameWeaponAndCanBeTakenOff()
     {
         var other = world.Add(7, 0, 0);
+        other.AttachBuff(new FieldMsgPackGen.BuffInfo { buffid = BuffIds.Roomy, uniqid = 1 }, default);
+        var capsule = other.GetNamePlate().capsuleIcon.Owner;
+        MatchWorld.Until(() => capsule.ActiveSelf, "the sign of his capsule");
         world.Report(other, static data => data.equipmentid = ItemIds.Axe);
         var own = other.chara.model;
         Disguise(isOn: true);
@@ -238,8 +241,10 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal((ItemIds.Axe, AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
         Report(other, PlayerStateMask.Disguise | PlayerStateMask.Run);
         Assert.True(other.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0));
+        Assert.False(capsule.ActiveSelf);
 
         Disguise(isOn: false);
+        MatchWorld.Until(() => capsule.ActiveSelf, "the sign of a capsule that still works");
         Assert.Equal(own, other.chara.model);
         Assert.True(own.ActiveSelf);
         Assert.Equal(AttackType.Axe, other.chara.attackType);

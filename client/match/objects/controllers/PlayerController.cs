@@ -63,5 +63,7 @@ public abstract partial class PlayerController : ControllerBase
         if (disguised == isDisguise) return;
         isDisguise = disguised;
         UpdateDisguise(data);
+        if (disguised) return;
+        foreach (var buff in player.buffList) player.ShowCapsuleIcon(buff.info.buffid); // the disguise has hidden them
     }
 }
