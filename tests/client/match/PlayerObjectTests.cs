@@ -192,7 +192,11 @@ public sealed class PlayerObjectTests : IDisposable
         MatchWorld.Until(() => other.chara.hpGauge != null, "his health");
         var body = other.chara.GetInChildren<SkinnedMeshRenderer>();
         var own = body.SharedMaterial;
+        other.chara.SetupModelInfo(CharModelIds.Perry, isKira: true, isOriginal: true);
+        var glitter = other.chara.GetInChildren<EffectCtrl>();
+        Assert.True(glitter.isPlaying);
         Report(other, PlayerStateMask.Stealth);
+        Assert.False(glitter.isPlaying);
         Assert.Equal(world.Settings.playerObject.otherStealthMaterial, body.SharedMaterial);
         Assert.True(other.chara.rendererProperty.mainColor.A < 0.2f);
         Assert.False(other.chara.hpGauge.Owner.ActiveSelf);
@@ -202,6 +206,7 @@ public sealed class PlayerObjectTests : IDisposable
         Report(other, 0);
         Assert.True(other.chara.hpGauge.Owner.ActiveSelf);
         Assert.Equal(own, body.SharedMaterial);
+        Assert.True(glitter.isPlaying);
         Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
         MatchWorld.Wait(3);
         Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform)); // an archer sees it all the time

@@ -92,7 +92,7 @@ public class Buff : PoolableObject<Buff>
         foreach (var particles in effect.particles) particles.LifetimeFactor = rate;
     }
 
-    private static void Show(EffectCtrl effect, bool show)
+    internal static void Show(EffectCtrl effect, bool show)
     {
         if (effect == null || effect.isPlaying == show) return;
         if (show)

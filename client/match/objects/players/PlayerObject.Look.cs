@@ -51,6 +51,7 @@ public partial class PlayerObject
         if (!isKira || playerSetting.kiraModelFxSetting is not { } setting) return;
         var anchor = equipCtrl != null ? equipCtrl.kiraEfBaseTransform : null;
         kiraFxCtrl = CreateEffect(setting.name, setting.color, anchor != null ? anchor : _transform);
+        if (isStealth) Buff.Show(kiraFxCtrl, false);
     }
 
     /// <summary>Null for no name, and for an effect that isn't loaded.</summary>
@@ -106,6 +107,7 @@ public partial class PlayerObject
             foreach (var renderer in renderers) PlayerManager.ChangeMaterial(renderer, hidden);
         foreach (var renderer in rendererProperty.renderers) renderer.CastsShadow = !isStealth;
         if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(isStealth, hidden);
+        Buff.Show(kiraFxCtrl, !isStealth);
         if (renderers.count > 0 && renderers.datas[0].SharedMaterial is var material && material != null) rendererProperty.mainColor = material.Color;
         if (isStealth) StopFootPrints(isClear: false);
         else PlayFootPrints();
