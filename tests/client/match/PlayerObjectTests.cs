@@ -212,6 +212,24 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform)); // an archer sees it all the time
     }
 
+    /// <summary>Whoever has been hit blinks for two seconds.</summary>
+    [Fact]
+    public void NobodySeesHiddenPlayersBlink()
+    {
+        var other = world.Add(7, 0, 0);
+        world.Hit(other, 10, DamageCauseType.Player, 8);
+        MatchWorld.Until(() => other.chara.rendererProperty.mainColor.A < 0.5f, "his blinking");
+        Report(other, PlayerStateMask.Stealth);
+        for (int i = 0; i < 20; i++)
+        {
+            if (i == 10) world.Hit(other, 10, DamageCauseType.Player, 8);
+            Assert.True(other.chara.rendererProperty.mainColor.A < 0.2f);
+            MatchWorld.Wait(0.1f);
+        }
+        Report(other, 0);
+        Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
+    }
+
     /// <summary>Else it would float over the ground and follow him.</summary>
     [Fact]
     public void WhoHidesTakesAlongWhatIsOverHim()

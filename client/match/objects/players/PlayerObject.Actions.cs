@@ -78,7 +78,7 @@ public partial class PlayerObject
             SetRelease(false);
             bowCtrl = false;
         }
-        else if (actionID == CharacterObject.ActionID.damage) InvincibleStart();
+        else if (actionID == CharacterObject.ActionID.damage && !isStealth) InvincibleStart();
         base.EndAction();
     }
 

@@ -100,6 +100,7 @@ public partial class PlayerObject
 
     public void UpdateStealth()
     {
+        InvincibleEnd(); // everybody would see him blink
         rendererProperty.Clear();
         var hidden = isSelf && playerSetting.selfStealthMaterial != null ? playerSetting.selfStealthMaterial : playerSetting.otherStealthMaterial;
         if (!isStealth) ShowOwnMaterials();
