@@ -14,6 +14,9 @@ public sealed class ReturnTrial : IDisposable
     /// <summary>In steps of about a metre.</summary>
     private const float Sight = 8;
 
+    /// <summary>So long, in seconds, the screen is red after a blow.</summary>
+    private const float BlowsShow = 2.5f;
+
     // A difference counts only if it stays, because packets may still be under way.
     private const int Looks = 6, FramesBetweenLooks = 6;
 
@@ -23,11 +26,13 @@ public sealed class ReturnTrial : IDisposable
     private readonly ScriptedPerson person;
     private readonly Servers.Rooms.Room room;
     private readonly int returningId;
+    private readonly bool isStaged;
 
     /// <param name="isPsychopath">Makes the returning player the psychopath, otherwise a visitor.</param>
     /// <param name="isStaged">Nobody acts by himself.</param>
     public ReturnTrial(int seed, int stage, bool isPsychopath, bool isStaged = false, MatchRules rules = null, Func<StagePlan, StagePlan> plan = null)
     {
+        this.isStaged = isStaged;
         game = new GameWorld(seed) { WaitsForAnswers = true };
         game.PlanIsland(plan ?? (static plan => plan), stage);
         if (rules != null) game.Rooms.Rules = rules;
@@ -74,9 +79,17 @@ public sealed class ReturnTrial : IDisposable
     public object Ask(string method, params object[] arguments) => second.Ask(method, arguments);
 
     /// <summary>Cuts the connection, waits until the player is back, and tells what is different then.</summary>
-    /// <param name="whileLoading">Happens once he has been told how things stand, but doesn't see it yet.</param>
+    /// <param name="whileLoading">
+    /// Happens once he has been told how things stand, but doesn't see it yet. Without it, a staged match also compares the HUD before and after.
+    /// </param>
     public List<string> CutAndCompare(Action whileLoading = null)
     {
+        Dictionary<string, Fact> hud = null;
+        if (isStaged && whileLoading == null)
+        {
+            Wait(BlowsShow);
+            hud = LookAtHud();
+        }
         Ask(nameof(ReturningPlayer.Cut));
         while (!IsOver && !IsBack)
         {
@@ -86,7 +99,11 @@ public sealed class ReturnTrial : IDisposable
             whileLoading = null;
         }
         Wait(1); // animals take their places within two seconds
-        return Compare();
+        var differences = Compare();
+        if (hud == null || IsOver) return differences;
+        var changed = new Dictionary<string, string>();
+        Compare(LookAtHud(), hud, changed);
+        return [.. differences, .. changed.Values.Select(static text => "before, " + text)];
     }
 
     /// <summary>The differences that last, as texts.</summary>
@@ -109,6 +126,8 @@ public sealed class ReturnTrial : IDisposable
         visitor.Dispose();
         game.Dispose();
     }
+
+    private Dictionary<string, Fact> LookAtHud() => (Dictionary<string, Fact>)Ask(nameof(ReturningPlayer.LookAtHud));
 
     private Dictionary<string, string> FindDifferences()
     {

@@ -30,6 +30,7 @@ public static class ReturningPlayer
 
     public static Dictionary<string, (string, float, float)> Look(int[] except) => MatchSight.Look(except);
     public static Dictionary<string, (string, float, float)> LookAtSelf() => MatchSight.LookAtSelf();
+    public static Dictionary<string, (string, float, float)> LookAtHud() => HudSight.Look();
 
     public static void Play(string[] settings, Action awaitTurn)
     {

@@ -3,12 +3,12 @@ using Servers.Matches;
 namespace Harness;
 
 /// <summary>
-/// Eleven moments of one match at which a player loses his connection. The test causes each of them, so that rare ones
+/// Twelve moments of one match at which a player loses his connection. The test causes each of them, so that rare ones
 /// come too. What follows from it, such as the end of a disguise, must also work for who has come back.
 /// </summary>
 public static class StagedReturns
 {
-    private const int Length = 200, HurryTime = 25;
+    private const int Length = 230, HurryTime = 25, DownTime = 999;
 
     /// <summary>Plays them, and tells what goes wrong.</summary>
     public static List<string> Play()
@@ -22,7 +22,7 @@ public static class StagedReturns
             WalkSpeed = 99,
             RaftShare = 0.001f,
             Departure = Length,
-            DownTime = 999,
+            DownTime = DownTime,
             AloneUpTime = 999,
             SafeAtFirst = 0,
             Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
@@ -87,6 +87,11 @@ public static class StagedReturns
         match.Health.Hurt(bot, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         match.Health.Hurt(self, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         Return("on the ground");
+        self.DownSince -= DownTime * 0.9;
+        trial.Wait(1);
+        match.Health.GetUp(self, 0.05f);
+        Return("on his feet again");
+        match.Health.Hurt(self, 999, new(DamageCauseType.Player, psychopath.Id, psychopath));
         match.Health.Die(self, psychopath);
         trial.Wait(6);
         Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost.");
