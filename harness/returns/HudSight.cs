@@ -3,8 +3,8 @@ using Fact = (string Text, float Number, float Tolerance);
 namespace Harness;
 
 /// <summary>
-/// What the HUD shows, part by part: texts, pictures and colours. A player who has seen it all along must see the same as in a new program. Else
-/// some part still shows what is over.
+/// What the HUD shows, part by part: texts, pictures and colours. Where one that is built anew shows something else, the old one still showed
+/// what was over.
 /// </summary>
 public static class HudSight
 {
