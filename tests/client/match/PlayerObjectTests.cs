@@ -64,8 +64,11 @@ public sealed class PlayerObjectTests : IDisposable
         world.Game.questProgress = QuestProgress.StandbyEscape;
         Board(PlayerManager.instance.GetPlayer(7), 0);
         Assert.Equal([0, 1], boat.deckPlaces.Select(static place => place.ChildCount));
+        self.chara.StartHitStop(3);
         Board(self, 0);
         Assert.Equal([1, 1], boat.deckPlaces.Select(static place => place.ChildCount));
+        MatchWorld.Wait(1);
+        Assert.Equal(1, self.chara.animator.Speed);
 
         void Board(PlayerManager.PlayerInfo player, PlayerStateMask state) =>
             world.Report(player, data => (data.escape_state, data.state) = (PlayerEscapeState.Ready, (uint)state));

@@ -42,6 +42,7 @@ public partial class PlayerObject
         int first = !isSelf && PlayerManager.instance?.selfPlayer is { isCalledAboard: true } ? 1 : 0;
         deckPlace = Array.Find(boat.deckPlaces[first..], static place => place.ChildCount == 0);
         if (deckPlace == null) return;
+        if (hitStop.isValid) hitStop.End(); // nothing of this object goes on while it is off
         ActIdle();
         model.Transform.SetParent(deckPlace, keepWorld: false);
         model.Transform.LocalRotation = Quaternion.Identity;
