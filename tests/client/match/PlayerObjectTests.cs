@@ -351,6 +351,18 @@ public sealed class PlayerObjectTests : IDisposable
 
     private void Report(PlayerManager.PlayerInfo player, PlayerStateMask state) => world.Report(player, data => data.state = (uint)state);
 
+    [Fact]
+    public void WhoStopsJustAsHisSkillBeginsStands()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        world.Game.isGameStart = true;
+        world.Walk(1, 0, 1);
+        Assert.True(self.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0));
+        self.chara.ActSkillSync(SkillIds.SecondSight); // it has no motion
+        world.Walk(0, 0, 1);
+        Assert.True(self.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0));
+    }
+
     private static void Run(PlayerManager.PlayerInfo player, Vector3 stick, float seconds)
     {
         for (int i = (int)(seconds * 30); i > 0; i--)

@@ -23,7 +23,7 @@ public partial class PlayerObject
     public void ActSkill(int uniqID)
     {
         if (GetSkillInfoByUniqID(uniqID) is not { } skill) return;
-        ActBase(ActionID.skill, skill.animStateID, isReplay: false);
+        ActSkillMotion(skill.animStateID);
         if (!isBot) LocalSkillStamp(skill);
     }
 
@@ -31,7 +31,13 @@ public partial class PlayerObject
     public void ActSkillSync(int skillID)
     {
         var row = SkillContainer.instance.Get(skillID);
-        if (row.isValid) ActBase(ActionID.skill, row.GetMotionHash(), isReplay: false);
+        if (row.isValid) ActSkillMotion(row.GetMotionHash());
+    }
+
+    // A skill without a motion changes nothing about what the player does. As an action it would have no end.
+    private void ActSkillMotion(int motion)
+    {
+        if (motion != 0) ActBase(ActionID.skill, motion, isReplay: false);
     }
 
     public SkillInfo GetSkillInfoByUniqID(int uniqID) => GetSkillInfoByIndex(GetSkillIndex(uniqID));
