@@ -128,6 +128,10 @@ public sealed class PlayerManagerTests : IDisposable
         Assert.False(self.isUseProtectedCapsule);
         Assert.InRange(Strike(), 0.5f, 1); // the new health was known before
 
+        AttachBuff(self, 5, 502, 1);
+        MatchWorld.Wait(1.5f); // nobody strikes him in time
+        Assert.InRange(Strike(), 0.5f, 1);
+
         // How clearly the ring shows from where he was struck
         float Strike()
         {

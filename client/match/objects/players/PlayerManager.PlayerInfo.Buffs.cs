@@ -77,7 +77,10 @@ public partial class PlayerManager
             {
                 var buff = buffList.datas[i];
                 buff.Update();
-                if (buff.IsExpired()) RemoveAt(i);
+                if (!buff.IsExpired()) continue;
+                // Not when the server removes it: a shield has taken a blow then, and the news of that blow may still come.
+                if (FindCapsule(buff.info.buffid) is { isValid: true, effect_type: CapsuleEffectType.Protect }) SetUseProtecedCapsule(false);
+                RemoveAt(i);
             }
         }
 
