@@ -54,7 +54,8 @@ public partial class InGameTop
         txt_GetRepairPointTween.Content = points.ToString("+0;-0;-0");
         tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
-        if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);
+        // A blow brings nothing, and what has left the bag before it lies elsewhere.
+        if (repairDirection != null && points >= 0) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);
         if (self is { } player && player.chara != null) player.chara.LocalStamp(GetString(GetRepairStamp(points)), true);
         GameUtility.PlaySE2D(points > 0 ? SOUND_ID.SE_ShipRepair : SOUND_ID.SE_AttackShip);
         isAttackShip = false;

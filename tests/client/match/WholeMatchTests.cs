@@ -170,6 +170,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Put(Bot, new Vector3(0, 0, 15));
         Until(() => InGameManager.instance.repairPoints > 0, "the raft to grow");
         Put(Bot, new Vector3(-8, 0, 10));
+        Put(Self, new Vector3(4, 0, 10));
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in his pocket");
+        Hud.SendEvent(InGameTop.PutItemEvent, 0);
+        Until(() => ItemManager.instance.GetInventoryCount() == 0, "the log on the ground");
         Put(Self, new Vector3(0, 0, 14));
         Walk(new Vector3(0, 0, 16));
         for (int blow = 0; blow < 3; blow++) // the last takes nothing
@@ -178,6 +182,7 @@ public sealed partial class WholeMatchTests : IDisposable
             Wait(1);
         }
         Assert.Equal(0, InGameManager.instance.repairPoints);
+        Assert.Equal(0, SceneObject.Find("RepairDirectionRoot").Transform.ChildCount); // he has brought nothing
         Put(Self, new Vector3(4, 0, 10));
         Walk(new Vector3(0, 0, 16));
         Until(() => ItemManager.instance.GetInventoryCount() == 0, "him to put it in");
