@@ -211,6 +211,29 @@ public sealed class BlowTests : IDisposable
         Assert.Null(world.Bullets.Get(902));
     }
 
+    /// <summary>The second flies off before the first has hit, and no third draw of the bow follows.</summary>
+    [Fact]
+    public void BothArrowsHitSomethingFarAway()
+    {
+        Place(GimmickIds.Tree, 0, 11);
+        self.chara.Equip(ItemIds.Bow);
+        world.Server.ReceivePackets();
+        PlayerInput.instance.OnAtkButtonDown();
+        var hits = new System.Collections.Generic.List<int>();
+        for (int frame = 0, shots = 0; frame < 60; frame++)
+        {
+            MatchWorld.Wait(1 / 30f);
+            foreach (var packet in world.Server.ReceivePackets())
+            {
+                if (packet is PlayerMsgPackGen.AttackGimmick hit) hits.Add(hit.bullet_uniqid);
+                if (packet is not PlayerMsgPackGen.UpdateAttackState { state: PlayerAttackState.Execute }) continue;
+                Shoot(901 + shots++);
+                if (shots == 2) PlayerInput.instance.OnAtkButtonUp();
+            }
+        }
+        Assert.Equal([901, 902], hits);
+    }
+
     private void Shoot(int bulletId)
     {
         var notice = FieldMsgPackGen.GenerateBulletNotice.Get();

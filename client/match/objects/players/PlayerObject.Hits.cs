@@ -35,9 +35,9 @@ public partial class PlayerObject
             noticeEventCollider.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
     }
 
+    /// <summary>An arrow ends at its first hit, so it needs no list. Those of one volley may fly at the same time, and each can hit the same target.</summary>
     public override BulletHitResult OnHitBulletCollider(BulletObject bullet, Collider destCollider)
     {
-        if (!hitList.AddHitObject(id, destCollider.GetInParents<ActionObject>())) return BulletHitResult.None;
         if (Exists(noticeBullet)) return noticeBullet.OnHitBulletCollider(bullet, destCollider);
         var target = GetHitBulletObject(destCollider);
         if (target == null) return BulletHitResult.None;
