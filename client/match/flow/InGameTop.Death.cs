@@ -55,7 +55,7 @@ public partial class InGameTop
 
     private static string GetLastAttackerName(PlayerManager.PlayerInfo dead) => dead.lastAttackerType switch
     {
-        DamageCauseType.Player or DamageCauseType.Arrow => GetMemberName(dead.lastAttackerId),
+        DamageCauseType.Player => GetMemberName(dead.lastAttackerId), // also for arrows, except those that have hit something else on this client
         DamageCauseType.Gimmick => GimmickContainer.instance.Get(dead.lastAttackerId) is { isValid: true } gimmick ? gimmick.name : null,
         _ => null,
     } ?? TextIds.Somebody.text;

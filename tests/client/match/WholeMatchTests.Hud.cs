@@ -295,10 +295,12 @@ public partial class WholeMatchTests
         Hud.UpdatePlayerUI(Self.data);
         Assert.Equal([true, true, false], crew[..3].Select(static player => IsNamePale(player.id)));
         Assert.Equal($"Struck down by {Name(crew[2])}", Die(Self, crew[2].id));
+        Self.showDeadCause = false;
+        Assert.Equal("Struck down by Somebody", Die(Self, 77, DamageCauseType.Arrow)); // on this client it has hit a tree
 
-        static string Die(PlayerManager.PlayerInfo player, int killer)
+        static string Die(PlayerManager.PlayerInfo player, int killer, DamageCauseType cause = DamageCauseType.Player)
         {
-            player.OnChangeLastAttacker(DamageCauseType.Player, killer);
+            player.OnChangeLastAttacker(cause, killer);
             (player.data.hp, player.data.state) = (0, (uint)PlayerStateMask.Dead);
             player.OnUpdatePlayerData(player.data, isMove: false);
             return Hud.txt_DeadCause.Content;
