@@ -55,7 +55,11 @@ public partial class MultRoom
         for (int i = 0; i < int.Min(count, userDataList.Length); i++)
         {
             var member = Members.datas[i];
-            if (member.userid == UserManager.instance.userId) selfUserDataIndex = i;
+            if (member.userid == UserManager.instance.userId && i != selfUserDataIndex)
+            {
+                userDataList[i].TakeWish(userDataList[selfUserDataIndex]);
+                selfUserDataIndex = i;
+            }
             userDataList[i].Activate(this, member);
         }
         ShowStartButton();

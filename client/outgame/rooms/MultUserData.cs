@@ -62,6 +62,13 @@ public sealed partial class MultUserData : Component
     /// <summary>What the wish will be after a click.</summary>
     public bool GetWishAfter(ToggleEx clicked) => clicked == tgl_On && (tgl_On != tgl_Off || !tgl_On.IsOn);
 
+    /// <summary>The player's own row has become another one, because somebody has come or gone.</summary>
+    public void TakeWish(MultUserData before)
+    {
+        tgl_psychopathHope.IsOn = before.tgl_psychopathHope.IsOn;
+        tgl_psychopathNotHope.IsOn = before.tgl_psychopathNotHope.IsOn;
+    }
+
     public void Hide() => Owner.ActiveSelf = false;
 
     public void ShowUserStatus() => (cg_ReadyInvisible.Alpha, cg_ReadyVisible.Alpha) = (1, 0);

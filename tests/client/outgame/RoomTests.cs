@@ -205,6 +205,35 @@ public sealed class RoomTests : IDisposable
         Reach("MultTop");
     }
 
+    /// <summary>The rows move up when a friend takes the seat of a bot.</summary>
+    [Fact]
+    public void WhoWouldLikeToBeThePsychopathStillDoesWhenAnotherFriendComes()
+    {
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        using var friend = new ScriptedClient(Stranger + 1, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeforeFrame = () =>
+        {
+            owner.Poll();
+            friend.Poll();
+        };
+        global::Servers.Rooms.Room room;
+        lock (global::Servers.Program.Work)
+        {
+            room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
+            owner.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(MultTop.JoinEvent, 0);
+        Reach("MultRoom");
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        WishPsychopath();
+        lock (global::Servers.Program.Work) friend.Join(room, room.Reserve(Member(Stranger + 1).User));
+        Until(static () => RoomManager.instance.GetRoomMemberInfo(Stranger + 1) is not null, "the friend");
+        var row = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList.Single(static row => row.tgl_psychopathHope.Owner.Active);
+        Assert.True(row.getToggleIsOn);
+    }
+
     /// <summary>The others may let him wait.</summary>
     [Fact]
     public void WhoWantsToSailNowSeesThatItWasHeard()
