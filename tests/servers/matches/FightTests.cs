@@ -451,6 +451,20 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void AnAnimalLearnsWhoHasShotIt()
+    {
+        var game = new MatchGame(lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
+        int snake = game.View.Enemies.First(static enemy => enemy.Value == 28).Key;
+        game.Walk(1, game.Stage.Dens.First(static den => den.Enemy == EnemyIds.Snake).Position + new Vector3(0, 0, 1));
+        game.Swing(1, direction: 180);
+        int arrow = game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.uniqid;
+        game.Ask<PlayerMsgPackGen.AttackCharacter>(1, hit => (hit.target_id, hit.bullet_uniqid) = (snake, arrow));
+        var damage = game.Last<EnemyMsgPackGen.EnemyRecvDamage>();
+        Assert.Equal((DamageCauseType.Player, 1), (damage.cause_type, damage.cause_id));
+    }
+
+    [Fact]
     public void AShieldKeepsOutTheVenomOfASnake()
     {
         var game = new MatchGame(capsules: [CapsuleIds.Coral]);

@@ -75,7 +75,7 @@ internal sealed class Enemies
     {
         if (all.Find(enemy => enemy.Id == id) is not { IsDead: false } enemy) return;
         if (match.Fights.Judge(attacker, arrowId, enemy.NearestTo(attacker.Position, match.Now), FarOff, isStopped: false) is not { } blow) return;
-        Wound(enemy, blow.OnEnemy(match.Rules), blow.Cause);
+        Wound(enemy, blow.OnEnemy(match.Rules), new(DamageCauseType.Player, attacker.Id)); // also for an arrow: the animal looks round for the archer
     }
 
     private void Wound(Enemy enemy, int damage, Cause cause)
