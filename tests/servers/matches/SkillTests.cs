@@ -108,6 +108,19 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void AMineBlowsUpInTheMomentInWhichItHurts()
+    {
+        var game = Game(SkillIds.Mine);
+        game.Wait(20);
+        game.MeetAt(Vector3.Zero, 2);
+        game.MeetAt(new(0, 0, -1.5f), -1);
+        Use(game);
+        int mine = game.View.Gimmicks.Keys.Last();
+        while (game.Player(-1).hp == 120) game.Walk(-1, game.PositionOf(-1) + new Vector3(0, 0, 0.3f)); // he is right behind
+        Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);
+    }
+
+    [Fact]
     public void NobodyRestsInSmoke()
     {
         var game = Game(SkillIds.Smoke);

@@ -7,16 +7,13 @@ internal sealed partial class Gimmicks
 {
     private const float Touch = 0.6f;
 
-    // Seconds until a new trap works, because clients need a moment to build it.
-    private const float ArmTime = 0.5f;
-
     /// <summary>Springs the traps that a player has stepped into on his way.</summary>
     public void OnStep(MatchPlayer player, Vector3 from)
     {
         for (int i = all.Count - 1; i >= 0 && player.IsUp; i--)
         {
             var trap = all[i];
-            if (trap.Type != GimmickType.Trap || trap.IsGone || trap.Owner == player || match.Now < trap.MadeAt + ArmTime) continue;
+            if (trap.Type != GimmickType.Trap || trap.IsGone || trap.Owner == player || match.Now < trap.MadeAt + BuildTime) continue;
             var way = Stage.NearestOnWay(from, player.Position, trap.Position);
             if (Vector2.Distance(new(way.X, way.Z), new(trap.Position.X, trap.Position.Z)) > Touch) continue;
             Spring(trap, player);

@@ -7,8 +7,8 @@ namespace Servers.Matches;
 /// </summary>
 internal sealed partial class Gimmicks(Match match)
 {
-    // A gimmick stands at least this long: a client that is still loading it would miss its removal.
-    private const float ShortestLife = 2;
+    // Seconds that clients need to build a new gimmick. Before that no trap works and nothing disappears: nobody would see how.
+    private const float BuildTime = 0.5f;
 
     private readonly List<Gimmick> all = [];
 
@@ -42,7 +42,7 @@ internal sealed partial class Gimmicks(Match match)
         for (int i = all.Count - 1; i >= 0; i--)
         {
             var gimmick = all[i];
-            if (gimmick.IsGone && match.Now >= gimmick.MadeAt + ShortestLife)
+            if (gimmick.IsGone && match.Now >= gimmick.MadeAt + BuildTime)
             {
                 all.RemoveAt(i);
                 match.Clients.SendToAll(PacketOwner.Field, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
@@ -109,7 +109,7 @@ internal sealed partial class Gimmicks(Match match)
         for (int i = 0; i < gimmick.Users.Length; i++)
             if (gimmick.Users[i] is { } user) (user.Uses, gimmick.Users[i]) = (null, null);
         gimmick.IsGone = true;
-        if (match.Now < gimmick.MadeAt + ShortestLife) return;
+        if (match.Now < gimmick.MadeAt + BuildTime) return;
         all.Remove(gimmick);
         match.Clients.SendToAll(PacketOwner.Field, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
     }
