@@ -354,6 +354,16 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void WhomAMateStrikesDownThePsychopathHasNotBroughtDown()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.MeetAt(Vector3.Zero, -1, 1, 2);
+        game.Swing(2, () => game.HitPlayer(2, 1));
+        game.BringDown(-1, 1);
+        Assert.Equal([101], game.Sent.Select(static sent => sent.Packet).OfType<IngameMsgPackGen.GetScoreNotice>().SelectMany(static notice => notice.scoreids)); // only hit
+    }
+
+    [Fact]
     public void TheDeadLeaveTheirThingsAndDoNothingMore()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [ItemIds.Log, ItemIds.Axe]);

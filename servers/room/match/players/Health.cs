@@ -31,9 +31,9 @@ internal sealed class Health(Match match)
         match.Briefing.SendDamage(victim, damage, cause);
         victim.LastHarm = ToLast(cause);
         match.Gimmicks.WakeUp(victim);
-        if (cause.Player is { } attacker && attacker.Role != victim.Role)
+        victim.LastAttacker = cause.Player is { } player && player.Role != victim.Role ? player : null;
+        if (victim.LastAttacker is { } attacker)
         {
-            victim.LastAttacker = attacker;
             match.Scores.Add(attacker, victim.IsPsychopath ? PsychopathDamage : DriftersDamage);
             if (victim.IsPsychopath) match.Hints.OnStrikeBack(victim);
         }

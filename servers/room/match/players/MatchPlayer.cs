@@ -90,6 +90,8 @@ internal sealed class MatchPlayer
     public double HelpsSince;
     public readonly List<MatchPlayer> RescuedBy = [];
     public MatchPlayer? Disguise;
+
+    /// <summary>Who of the other side has done him his last harm. Null if a mate has, or nobody: then his fall is nobody's success.</summary>
     public MatchPlayer? LastAttacker;
 
     /// <summary>The cause of the player's last damage. For a gimmick it holds the key of its kind, not its own id.</summary>
