@@ -72,6 +72,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         {
             case TabEvent:
                 currentTab = (Tab)ev.id;
+                if (currentTab != Tab.SearchFriend) Refetch(); // others may have asked or answered meanwhile
                 return true;
             case SearchUserEvent:
                 Friends.SearchUser(txt_SearchUserText.Content, OnFound);

@@ -38,8 +38,12 @@ public sealed class FriendListTests : IDisposable
         Assert.False(Page.requestBadge.root.ActiveSelf);
 
         Choose(Tab.SearchFriend);
-        Search("Nobody");
-        Until(static () => Page.txt_Empty.Content.Contains("Nobody found"), "the answer");
+        Ask("Dora"); // while the page is open
+        Search("Dora");
+        Until(static () => Page.txt_Empty.Content.Contains("Nobody new found"), "the answer");
+        Choose(Tab.ReceiveFriendRequestList);
+        Await("Dora: ");
+        Choose(Tab.SearchFriend);
         Search("wRe");
         Await("Wren: A bot. Stone first, questions later.");
         Take(FriendManagement.FRIEND_REQUEST_EVENT_NAME, 0);

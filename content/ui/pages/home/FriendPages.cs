@@ -13,7 +13,7 @@ public sealed class FriendPages : Screens
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("No answers to wait for", "Players you have asked appear here until they answer."))
             .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or part of it. Players you have asked already are under \"Sent\"."))
-            .Text("NotFound", Lists.Nothing("Nobody found", "Write another name, or part of it. Players you have asked already are under \"Sent\"."));
+            .Text("NotFound", Lists.Nothing("Nobody new found", "Write another name, or part of it. Friends and requests are under the other tabs."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 
