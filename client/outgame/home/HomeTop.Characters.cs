@@ -28,6 +28,10 @@ public partial class HomeTop
     /// <summary>True while the player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
+    /// <summary>The character in the middle was lent for a match, which has ended without the player.</summary>
+    private bool isLentCharacterGone =>
+        CharModelContainer.instance.Get(centerCharaID) is { isValid: true, is_help: true } && !UserManager.instance.IsUnlockModel(centerCharaID);
+
     /// <summary>The place in the middle, or the one that is on its way there.</summary>
     public int GetSelectCharIndex() => charaSelectList.GetNextCenterIndex();
 

@@ -95,17 +95,18 @@ public sealed partial class HomeTop : AdCallPage
             oldCenterCharaID = 0; // the name and abilities of the character in the middle are shown again
             yield return SendInHomeRequest(isAfterGameplay: false);
         }
+        if (ev?.page == "GachaResult" || isLentCharacterGone) yield return BuildCharacterList(); // one may have been chosen in place of a lent one
+        else if (ev?.page is "PresentBox" or "GachaTop" or "HomeLoginBonus")
+        {
+            InitCharModelList(); // there may be new ones
+            FocusSelectedAvater(GetUserModel());
+        }
         switch (ev?.page)
         {
             case "HomeLoginBonus": HomeEvent_RankingRewardAndNews(); break;
             case "RecvRankingReward": ForceOpenNews(); break;
             case "Help": CheckTutorialTips(); break;
             case "MyIslandTop": PlaceCamera(); break; // it would still be on its way when the characters appear
-            case "PresentBox" or "GachaTop":
-                InitCharModelList(); // there may be new ones
-                FocusSelectedAvater(GetUserModel());
-                break;
-            case "GachaResult": yield return BuildCharacterList(); break; // one may have been chosen in place of a lent one
         }
         UpdateUI(); // draws and missions change more than the badges
         yield return base.OnReturn(ev);

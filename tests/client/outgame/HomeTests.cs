@@ -253,6 +253,24 @@ public sealed class HomeTests : IDisposable
         Assert.Equal("HomeTop", TopPage);
     }
 
+    /// <summary>The player has lost his connection and come home, where he waits.</summary>
+    [Fact]
+    public void ALentCharacterGoesWithTheMatchThatEndsWithoutThePlayer()
+    {
+        game.BeginAtHome(static player =>
+        {
+            player.GiveModel(player.User.modelid = CharModelIds.Nell);
+            player.Lend(CharModelIds.Barnaby);
+        });
+        var me = new PlayerResultInfo { userid = Player.Id, leave_time = 60 };
+        lock (Servers.Program.Work) game.World.Settle(new proto.IngameResult { drifter = [me], psychopath = { userid = -1 } }, me);
+        Take(HomeTop.ToMissionEvent);
+        Reach("MissionTop");
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
+        Assert.Equal("Nell", Home.txt_CharaName.Content);
+    }
+
     [Fact]
     public void CapsulesAreShownAndBoughtBack()
     {
