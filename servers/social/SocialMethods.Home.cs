@@ -24,10 +24,7 @@ public sealed partial class SocialMethods
     public InHomeReceiveData Answer(InHomeSendData request)
     {
         WithdrawOffers();
-        // A player who hasn't seen the result of his match reads among his presents how it has ended. Experience can't lie there.
-        foreach (var reward in player.MatchRewards)
-            if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
-        player.MatchRewards = [];
+        PutMatchAmongPresents();
         CollectMatch();
         if (player.IsTipDue) Allow(Tips);
         player.IsTipDue = false;

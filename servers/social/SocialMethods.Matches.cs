@@ -27,6 +27,7 @@ public sealed partial class SocialMethods
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine, int length)
     {
         CatchUp();
+        PutMatchAmongPresents(); // an earlier one, if he has not seen its result
         player.LastStage = match.stage_id;
         bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
         EndStep((uint)UserTutorialTypeMask.FirstBattleRun);
@@ -97,6 +98,14 @@ public sealed partial class SocialMethods
     }
 
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
+
+    /// <summary>A player who hasn't seen the result of his match reads among his presents how it has ended. Experience can't lie there.</summary>
+    private void PutMatchAmongPresents()
+    {
+        foreach (var reward in player.MatchRewards)
+            if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
+        player.MatchRewards = [];
+    }
 
     // Hands out what matches have brought in since the last call.
     private FinishActionsvRoomReceiveData CollectMatch()

@@ -512,6 +512,16 @@ public class PlayerTests : IDisposable
             Settle(new() { have_capsuleid = capsule, capsuleid = capsuleLeft, have_help_capsuleid = help, help_capsuleid = helpLeft });
     }
 
+    /// <summary>The player has lost the connection to the first match, and has joined friends in another.</summary>
+    [Fact]
+    public void AResultTellsTheCoinsOfItsOwnMatchAlone()
+    {
+        Settle(new() { money = 7 });
+        Settle(new() { money = 9 });
+        Assert.Equal(109, Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done)).rewards.Single().num);
+        Assert.Equal(107, servers.World.Players.Look(User.userId).Presents[^1].reward.num);
+    }
+
     [Fact]
     public void AMatchThatWasBrokenOffPaysForTheTimeThatWasPlayedAndNoMore()
     {
