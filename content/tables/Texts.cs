@@ -68,7 +68,7 @@ internal static class Texts
         new("Friend", (int)SvErr.FriendStateFriendNow, "You are friends already."),
         new("Friend", (int)SvErr.FriendStateNotReceiveRequest, "This request no longer exists."),
         new("Friend", (int)SvErr.FriendStateReceivingRequest, "They have asked you already. Look at your requests."),
-        new("Friend", (int)SvErr.FriendStateNotSendRequest, "You have not sent a request."),
+        new("Friend", (int)SvErr.FriendStateNotSendRequest, "They have answered it already."),
         new("Friend", (int)SvErr.FriendStateSendingRequest, "You have sent a request already."),
         new("Friend", (int)SvErr.FriendLockUser, "Please try again in a moment."),
         new("Friend", (int)SvErr.FriendStateNotUpdate, "Nothing has changed."),
