@@ -151,10 +151,16 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         {
             // The other missions were still in time: shows their rewards.
             PostEvent(ToConfirmEvent, -1);
-            ShowMissions();
+            ShowNewMissions();
         }
-        else PageManager.instance.OpenSystemMessage(GetString("MissionExpired"), ShowMissions);
+        else PageManager.instance.OpenSystemMessage(GetString("MissionExpired"), ShowNewMissions);
     }
+
+    /// <summary>The page was open when a new day began: the time that is left counts from now.</summary>
+    private void ShowNewMissions() => Missions.SendGetSVTime(() =>
+    {
+        if (this != null) ShowMissions();
+    });
 
     /// <summary>How many rewards wait behind a tab.</summary>
     [Saved]

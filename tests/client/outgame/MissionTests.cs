@@ -159,6 +159,7 @@ public sealed class MissionTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Reach("MissionTop");
         Assert.Equal((money, false, "0"), (UserManager.instance.userInfo.money, Page.badges[0].root.ActiveSelf, Rows()[^1].progressNow.Content));
+        Assert.DoesNotContain("2 d", Rows()[0].limitTime.Content);
     }
 
     [Fact]
