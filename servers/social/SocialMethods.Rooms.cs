@@ -13,10 +13,11 @@ public sealed partial class SocialMethods
     public CreateActionsvRoomReceiveData Answer(CreateActionsvRoomSendData request)
     {
         CheckWords(request.room_name, SvErr.RoomNameNgString);
+        string name = Limits.IsBlank(request.room_name) ? player.User.name : request.room_name; // friends look for a name in the list
         var room = world.Lobby.Open(new RoomSvForkRequest
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
-            room_name = Cut(Line(request.room_name), Limits.RoomName), room_comment = Cut(Line(request.room_comment), Limits.RoomComment),
+            room_name = Cut(Line(name), Limits.RoomName), room_comment = Cut(Line(request.room_comment), Limits.RoomComment),
             entrance_type = request.entrance_type, content_id = NextStage,
         }, caller.Address);
         return new() { res = room.Reserve(ForRoom(), caller.Host) };

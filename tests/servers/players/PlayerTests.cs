@@ -437,11 +437,15 @@ public class PlayerTests : IDisposable
         Assert.Equal((other.roomid, other.owner_userid), (entered.res.roomid, entered.room_info.owner_userid));
         Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
 
-        // Friends find the next room by the same number.
-        lock (Servers.Program.Work) servers.World.Lobby.Find(User.userId, mine.roomid).Room.Close();
-        Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done));
+        // Friends find the next room by the same number, and by its owner's name if it has none.
+        lock (Servers.Program.Work)
+        {
+            servers.World.Lobby.Find(User.userId, mine.roomid).Room.Close();
+            servers.World.Players[User.userId].User.name = "Marisol";
+        }
+        Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new CreateActionsvRoomSendData { room_name = "  " }, done));
         var next = List().Single(room => room.is_self > 0 && room.roomid != mine.roomid);
-        Assert.Equal(mine.offerid, next.offerid);
+        Assert.Equal((mine.offerid, "Marisol"), (next.offerid, next.name));
 
         cache.RoomInfo[] List() => Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
     }
