@@ -1,3 +1,4 @@
+using System.Linq;
 using proto;
 
 namespace Servers.Social;
@@ -27,17 +28,13 @@ public sealed partial class SocialMethods
         return new() { friend_list = [.. friends], send_request_list = [.. sent], receive_request_list = [.. received] };
     }
 
+    /// <summary>The list is short, so those whom the player can ask come first.</summary>
     public SearchUserReceiveData Answer(SearchUserSendData request)
     {
-        var found = new List<FriendInfo>();
-        foreach (var other in Everyone())
-        {
-            bool isWanted = string.IsNullOrEmpty(request.inviteid)
-                ? request.name?.Length > 0 && other.name.Contains(request.name, StringComparison.OrdinalIgnoreCase)
-                : InviteId(other.userid) == request.inviteid;
-            if (isWanted && found.Count < MostFound) found.Add(other);
-        }
-        return new() { search_list = [.. found] };
+        var found = Everyone().Where(other => string.IsNullOrEmpty(request.inviteid)
+            ? request.name?.Length > 0 && other.name.Contains(request.name, StringComparison.OrdinalIgnoreCase)
+            : InviteId(other.userid) == request.inviteid);
+        return new() { search_list = [.. found.OrderByDescending(static other => other.state == FriendState.None).Take(MostFound)] };
     }
 
     public void Answer(RequestFriendSendData request)
@@ -76,13 +73,14 @@ public sealed partial class SocialMethods
         TurnAway(request.userid);
     }
 
+    /// <summary>People, then bots.</summary>
     private IEnumerable<FriendInfo> Everyone()
     {
-        foreach (var resident in Resident.All)
-            yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Introduction, state = StateToward(resident.Id) };
         foreach (var other in world.Players.All)
             if (other.User.name?.Length > 0)
                 yield return new() { userid = other.Id, name = other.User.name, comment = PresenceOf(other.Id) + other.User.comment, state = StateToward(other.Id) };
+        foreach (var resident in Resident.All)
+            yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Introduction, state = StateToward(resident.Id) };
     }
 
     /// <summary>Friends read before a comment where its writer is.</summary>

@@ -56,12 +56,12 @@ public sealed class FriendListTests : IDisposable
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
         Open();
-        Assert.Equal(["Wren: A bot. Stone first, questions later.", "Ben: Online. "], Rows());
-        Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
+        Assert.Equal(["Ben: Online. ", "Wren: A bot. Stone first, questions later."], Rows());
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
         Answer("SystemConfirm", PageEvent.No);
         Reach("FriendManagement");
         Assert.Equal(2, Rows().Length);
-        Take(FriendManagement.DEFRIEND_EVENT_NAME, 1);
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
         Answer("SystemConfirm", PageEvent.Yes);
         Await("Wren: A bot. Stone first, questions later.");
     }

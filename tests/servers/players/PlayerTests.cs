@@ -386,6 +386,20 @@ public class PlayerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ASearchFindsThoseFirstWhoCanBeAsked()
+    {
+        lock (global::Servers.Program.Work)
+            for (int i = 0; i < 30; i++)
+            {
+                var other = servers.World.Players.Add();
+                other.User.name = i < 25 ? "Friend" : "Stranger";
+                if (i < 25) (other.Friends[User.userId], servers.World.Players[User.userId].Friends[other.Id]) = (servers.World.Now, servers.World.Now);
+            }
+        var found = Ask<SearchUserReceiveData>(done => SocialsvProtoGen.Send(new SearchUserSendData { name = "r" }, done)).search_list;
+        Assert.All(found.Take(5), static other => Assert.Equal("Stranger", other.name));
+    }
+
     private MissionReceiveInfo Mission => User.mission.datas[User.mission.FindIndexByKeys(20100)];
 
     [Fact]
