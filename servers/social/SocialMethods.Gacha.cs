@@ -97,29 +97,29 @@ public sealed partial class SocialMethods
         last = reward.id;
     }
 
-    private GachaGroupInfo[] GachaGroups()
+    private GachaGroupInfo[] GachaGroups() => Array.ConvertAll(Gacha.Groups, group => new GachaGroupInfo
     {
-        var groups = new List<GachaGroupInfo>();
-        foreach (int group in Gacha.Groups)
+        groupid = group,
+        web_url = group == Gacha.Pickup ? caller.Reach(world.WebUrl + "castaways") : "",
+        gacha_list = [.. Gacha.All.FindAll(gacha => gacha.Group == group).ConvertAll(Describe)],
+    });
+
+    private GachaInfo Describe(Gacha gacha)
+    {
+        var info = new GachaInfo
         {
-            groups.Add(new()
-            {
-                groupid = group,
-                web_url = group == Gacha.Pickup ? caller.Reach(world.WebUrl + "castaways") : "",
-                gacha_list = [.. Gacha.All.FindAll(gacha => gacha.Group == group).ConvertAll(gacha => new GachaInfo
-                {
-                    gachaid = gacha.Id,
-                    groupid = group,
-                    name = gacha.Name,
-                    out_num_min = 1,
-                    out_num_max = 1,
-                    pay = { type = gacha.Pay, num = gacha.Price },
-                    ads_placementid = gacha.Placement,
-                    need_count = gacha.AdsNeeded,
-                    now_count = player.GachaCounts.GetValueOrDefault(gacha.Id, gacha.AdsNeeded),
-                })],
-            });
-        }
-        return [.. groups];
+            gachaid = gacha.Id,
+            groupid = gacha.Group,
+            name = gacha.Name,
+            out_num_min = 1,
+            out_num_max = 1,
+            pay = { type = gacha.Pay, num = gacha.Price },
+            ads_placementid = gacha.Placement,
+            need_count = gacha.AdsNeeded,
+            now_count = player.GachaCounts.GetValueOrDefault(gacha.Id, gacha.AdsNeeded),
+        };
+        // The connection broke between the film and its draw. That one now takes the place of the draw for gems.
+        if (player.GachaAdsWatched.Contains(gacha.Id)) (info.ads_placementid, info.pay.type) = ("", GachaPayType.Paypoint);
+        return info;
     }
 }

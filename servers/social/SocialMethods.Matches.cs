@@ -39,7 +39,6 @@ public sealed partial class SocialMethods
         bool isPlayed = !hasLeft && !isBrokenOff, isWon = isPlayed && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
         float share = isPlayed && mine.leave_time == 0 ? 1 : mine.leave_time / (float)length;
 
-        if (PsychopathClaim > 0) PsychopathClaim = isPsychopath ? 0 : int.Min(PsychopathClaim + 1, byte.MaxValue);
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
@@ -48,10 +47,11 @@ public sealed partial class SocialMethods
         // After the first match the game goes straight to the first draw, so nothing else is offered.
         OfferMore(isPlayed && !isFirst ? exp : 0, isWon);
         player.IsTipDue = !IsLevelUpDue && !player.IsHelpOffered;
-        player.GiveBackLentModel();
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
         if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid, isCounted: !isBrokenOff);
-        if (isBrokenOff) return;
+        if (isBrokenOff) return; // what a film has brought for one match stays for the next
+        player.GiveBackLentModel();
+        if (PsychopathClaim > 0) PsychopathClaim = isPsychopath ? 0 : int.Min(PsychopathClaim + 1, byte.MaxValue);
         player.WeekPoints += mine.score;
         UpdateRank(isWon);
         if (hasLeft) return; // a match that the player gave up doesn't count

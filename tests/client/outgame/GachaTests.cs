@@ -171,6 +171,23 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
+    public void AFilmStillPaysForTheDrawThatABrokenConnectionPrevented()
+    {
+        Begin(player => new SocialMethods(game.World, player, global::Servers.Caller.Own).Answer(new AdsWatchedSendData { placementid = "GachaFree" }));
+        int points = Player.Points.free_point;
+        Turn(Gacha.Pickup);
+        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
+        Take(GachaTop.SpecialGachaEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
+        Reach("GachaResult");
+        Tap(GachaResult.FinishEvent);
+        Until(() => Result.go_Finish.Active ? Result.txt_Finish.Content == "Close" : Result.go_SetAvatarRoot.Active, "the end of the presentation");
+        Take(GachaResult.FinishEvent);
+        Reach("GachaTop");
+        Assert.Equal(("5", points), (Page.cmp_SpecialGachaButton.txt_PayValue.Content, Player.Points.free_point));
+    }
+
+    [Fact]
     public void TheRatesShownAreThoseThatAreDrawn()
     {
         Begin();

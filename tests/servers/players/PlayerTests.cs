@@ -492,7 +492,7 @@ public class PlayerTests : IDisposable
 
     /// <summary>If others have the same right, they take turns.</summary>
     [Fact]
-    public void AFilmMakesThePlayerThePsychopathOfOneMatch()
+    public void AFilmMakesThePlayerThePsychopathOfOneWholeMatch()
     {
         var player = servers.World.Players[User.userId];
         player.User.level = global::Servers.World.Constants.user_level_unlock_psychopath_select;
@@ -501,9 +501,17 @@ public class PlayerTests : IDisposable
         Assert.Equal((false, 1), Right());
         Settle(new());
         Assert.Equal((false, 2), Right());
-        var me = new PlayerResultInfo { userid = User.userId };
-        lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [], psychopath = me }, me);
-        Assert.Equal((true, 0), Right());
+        player.Lend(CharModelIds.Barnaby);
+        SettleAsPsychopath(Game.IngameResult.Cancel);
+        Assert.Equal((false, 2, CharModelIds.Barnaby), (Right().IsOffered, Right().Strength, player.User.modelid)); // the host has called the match off
+        SettleAsPsychopath(Game.IngameResult.Win);
+        Assert.Equal((true, 0, 0), (Right().IsOffered, Right().Strength, player.ModelBeforeLent));
+
+        void SettleAsPsychopath(Game.IngameResult result)
+        {
+            var me = new PlayerResultInfo { userid = User.userId, result = result };
+            lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [], psychopath = me }, me);
+        }
 
         (bool IsOffered, int Strength) Right()
         {
