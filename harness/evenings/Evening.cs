@@ -63,7 +63,7 @@ public sealed partial class Evening : IDisposable
         game.BeginAtHome(player =>
         {
             player.User.tutorial_flg = 4095;
-            player.GiveExp((int)UserLevelContainer.instance.Get(1 + random.Next(MostLevel)).need_total_exp, 0);
+            player.Give(new cache.RewardCommon { type = RewardType.UserExp, num = (int)UserLevelContainer.instance.Get(1 + random.Next(MostLevel)).need_total_exp }, 0);
         });
         ThisGame.AskHost = FindHost;
         player = UserManager.instance.userId;

@@ -55,7 +55,7 @@ public static class Rewards
             case RewardType.CharModel: player.GiveModel(reward.id, Math.Max(reward.num, 1)); break;
             case RewardType.Item: player.GiveItem(reward.id, reward.num); break;
             case RewardType.Capsule when !player.TryGiveCapsule(reward.id): player.AddPresent("All your slots were full", reward, now); break;
-            case RewardType.UserExp: player.GiveExp(reward.num, now); break;
+            case RewardType.UserExp: player.Give(player.GiveExp(reward.num), now); break;
             case RewardType.UserStat: player.SetStat(reward.id, reward.num, ""); break;
             case RewardType.Title when !player.Titles.Exists(title => title.titleid == reward.id): player.Titles.Add(new() { titleid = reward.id }); break;
         }
@@ -139,8 +139,8 @@ public static class Rewards
         player.Stats.Add(new() { statid = id, value = value, start_tm = since });
     }
 
-    /// <summary>Adds experience and returns what the levels reached by it give, a sum for each kind. The player has got it already then.</summary>
-    public static RewardCommon[] GiveExp(this Player player, int exp, uint now)
+    /// <summary>Adds experience and returns the rewards for the levels reached by it, a sum for each kind. The player hasn't got them yet.</summary>
+    public static RewardCommon[] GiveExp(this Player player, int exp)
     {
         var user = player.User;
         var rewards = new List<RewardCommon>();
@@ -153,10 +153,8 @@ public static class Rewards
         }
         if (user.level >= World.Constants.user_level_unlock_player_matching) user.unlock_flg |= (uint)UserUnlockStateMask.PlayerMatching;
         if (user.level >= World.Constants.user_level_unlock_psychopath_select) user.unlock_flg |= (uint)UserUnlockStateMask.PsychopathSelect;
-        RewardCommon[] sums = [.. rewards.GroupBy(static reward => (reward.type, reward.id))
+        return [.. rewards.GroupBy(static reward => (reward.type, reward.id))
             .Select(static kind => new RewardCommon { type = kind.Key.type, id = kind.Key.id, num = kind.Sum(static reward => reward.num) })];
-        player.Give(sums, now);
-        return sums;
     }
 
     private static void GiveItem(this Player player, int id, int count)

@@ -25,7 +25,6 @@ public sealed partial class SocialMethods
     {
         WithdrawOffers();
         PutMatchAmongPresents();
-        CollectMatch();
         if (player.IsTipDue) Allow(Tips);
         player.IsTipDue = false;
         // A player with a seat in a running match goes back there first.

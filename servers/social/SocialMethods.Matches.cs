@@ -42,8 +42,8 @@ public sealed partial class SocialMethods
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
-        player.MatchEnd = isBrokenOff ? "Your match ended early." : hasLeft ? "You left your match."
-            : $"Your match is over. You {(isWon ? "won" : "lost")}: {escaped} of {drifters} escaped.";
+        string end = isBrokenOff ? "Your match ended early." : hasLeft ? "You left your match." : $"Match {(isWon ? "won" : "lost")}: {escaped} of {drifters} escaped.";
+        player.MatchEnd = $"{end} +{exp} experience";
         // After the first match the game goes straight to the first draw, so nothing else is offered.
         OfferMore(isPlayed && !isFirst ? exp : 0, isWon);
         player.IsTipDue = !IsLevelUpDue && !player.IsHelpOffered;
@@ -97,24 +97,26 @@ public sealed partial class SocialMethods
         }
     }
 
-    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
-
-    /// <summary>A player who hasn't seen the result of his match reads among his presents how it has ended. Experience can't lie there.</summary>
-    private void PutMatchAmongPresents()
-    {
-        foreach (var reward in player.MatchRewards)
-            if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
-        player.MatchRewards = [];
-    }
-
-    // Hands out what matches have brought in since the last call.
-    private FinishActionsvRoomReceiveData CollectMatch()
+    /// <summary>The player sees the result of his match and gets what it has brought.</summary>
+    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request)
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
         (player.MatchExp, player.MatchRewards) = (0, []);
         player.Give(answer.rewards, world.UnixNow);
-        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
+        player.Give(answer.lvup_rewards = player.GiveExp(answer.exp), world.UnixNow);
         return answer;
+    }
+
+    /// <summary>
+    /// A player who hasn't seen the result of his match reads among his presents how it has ended, and that he has reached a new level.
+    /// Experience can't lie there.
+    /// </summary>
+    private void PutMatchAmongPresents()
+    {
+        foreach (var reward in player.MatchRewards)
+            if (reward.num > 0) player.AddPresent(player.MatchEnd, reward, world.UnixNow);
+        foreach (var reward in player.GiveExp(player.MatchExp)) player.AddPresent($"You have reached level {player.User.level}.", reward, world.UnixNow);
+        (player.MatchExp, player.MatchRewards) = (0, []);
     }
 
     private void UseCapsule(int id, bool isCounted)

@@ -111,7 +111,7 @@ public sealed class PresentTests : IDisposable
         Reach("PresentBox");
         Take(PresentBox.TabEvent, 1);
         Assert.Equal(["Coins x 24"], Names());
-        Assert.Equal("Your match is over. You lost: 1 of 2 escaped.", Page.Owner.GetInChildren<PresentBoxElement>().description.Content);
+        Assert.Equal("Match lost: 1 of 2 escaped. +40 experience", Page.Owner.GetInChildren<PresentBoxElement>().description.Content);
         Assert.Equal((money, exp + 40), (Player.User.money, Player.User.exp));
         Take(PresentBox.GetAllEvent);
         Reach("PresentRewardConfirm");

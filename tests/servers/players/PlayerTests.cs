@@ -540,12 +540,14 @@ public class PlayerTests : IDisposable
 
     /// <summary>The player has lost the connection to the first match, and has joined friends in another.</summary>
     [Fact]
-    public void AResultTellsTheCoinsOfItsOwnMatchAlone()
+    public void AResultTellsOfItsOwnMatchAloneAndThePresentsOfTheOneBefore()
     {
-        Settle(new() { money = 7 });
+        Settle(new() { money = 7, score = 600 });
         Settle(new() { money = 9 });
-        Assert.Equal(109, Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done)).rewards.Single().num);
-        Assert.Equal(107, servers.World.Players.Look(User.userId).Presents[^1].reward.num);
+        var result = Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+        Assert.Equal((150, 109, 0), (result.exp, result.rewards.Single().num, result.lvup_rewards.Length));
+        Assert.Equal([("Match lost: 0 of 1 escaped. +300 experience", 107), ("You have reached level 3.", 200)],
+            servers.World.Players.Look(User.userId).Presents.TakeLast(2).Select(static present => (present.comment, present.reward.num)));
     }
 
     [Fact]
