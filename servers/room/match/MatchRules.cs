@@ -115,9 +115,9 @@ public sealed record MatchRules
     // Enemies. They wound, only people bring anybody down.
     public EnemyRules[] Enemies { get; init; } =
     [
-        new(EnemyIds.Bee, 16, 5, 3),
-        new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
-        new(EnemyIds.Snake, 28, 8, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
+        new(EnemyIds.Bee, 16, 5),
+        new(EnemyIds.Rabbit, 8, 0, Leaves: ItemIds.Herb),
+        new(EnemyIds.Snake, 28, 8, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
     public int EnemiesStopAt { get; init; } = 60;           // health: half of what a drifter has
 
@@ -135,5 +135,5 @@ public sealed record MatchRules
     };
 
     /// <summary>An enemy's venom is an efficacy, its drop an item.</summary>
-    public sealed record EnemyRules(int Kind, int Health, int Bite, float BiteInterval, int Venom = 0, int Leaves = 0);
+    public sealed record EnemyRules(int Kind, int Health, int Bite, int Venom = 0, int Leaves = 0);
 }

@@ -175,6 +175,15 @@ public partial class WholeMatchTests
         Assert.Equal(health - 5, Self.data.hp);
         Assert.Contains("se_attackknife", sounds.Heard);
 
+        // Whenever it stings again, it hurts again.
+        for (int stings = 2; stings < 5; stings++)
+        {
+            Until(() => Bee().status.attackIntervalInfo.now > 1, "the end of a sting");
+            Until(() => Bee().status.attackIntervalInfo.now < 1, "the next one");
+            Wait(1);
+            Assert.Equal(health - stings * 5, Self.data.hp);
+        }
+
         static EnemyModelBase Bee() => EnemyManager.instance.GetAllEnemyFields().datas.Take(1).Select(field => field.enemys?[0]).First();
     }
 

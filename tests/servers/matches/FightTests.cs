@@ -451,7 +451,7 @@ public sealed class FightTests
         int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
         game.Ask<EnemyMsgPackGen.EnemyMove>(mover, move => move.position_info.pos = move.position_info.aim_pos = game.PositionOf(1), bee);
         Assert.Equal([1, 2], game.Sent.Last(sent => sent.Packet is EnemyMsgPackGen.EnemyMoveNotice).To); // its tree waits for this
-        for (int i = 0; i < 45; i++)
+        for (int i = 0; i < 60; i++)
         {
             game.Ask<EnemyMsgPackGen.EnemyHitAttack>(3 - mover, bite => (bite.target_id, bite.is_player) = (1, true), bee); // not his bee
             game.Ask<EnemyMsgPackGen.EnemyHitAttack>(mover, bite => (bite.target_id, bite.is_player) = (1, true), bee);

@@ -61,11 +61,11 @@ internal sealed class Enemies
             // Enemies attack those of other dens.
             if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey
                 || Vector3.Distance(prey.NearestTo(enemy.Position, match.Now), enemy.Position) > FarOff) return;
-            if (match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval)) Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
+            if (match.TryRepeat(ref enemy.NextBite, enemy.BiteInterval)) Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
             return;
         }
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
-        if (!match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
+        if (!match.TryRepeat(ref enemy.NextBite, enemy.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
         bool isHurt = match.Health.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
         if (isHurt) match.Hints.OnBite(victim, enemy.Rules.Kind);
         if (isHurt && enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);

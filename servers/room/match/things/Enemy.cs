@@ -14,6 +14,8 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     /// <summary>It sleeps until this second of the match, or until somebody strikes it.</summary>
     public float WakesAt;
 
+    /// <summary>Seconds from one bite to the next, as its client lets it attack.</summary>
+    public readonly float BiteInterval = EnemyContainer.instance.Get(rules.Kind).attackInterval;
     public double NextBite;
     public int Gait;
 
