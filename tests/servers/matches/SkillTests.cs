@@ -184,6 +184,24 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void ABravePsychopathAlsoStrikesTheRaftHarder()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, capsules: [CapsuleIds.Bravery, CapsuleIds.Bravery], lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log]);
+        game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
+        game.Repair(1);
+        game.Walk(2, game.Stage.Raft.Position);
+        int plain = Strike();
+        game.Ask<PlayerMsgPackGen.UseCapsule>(2);
+        Assert.InRange(Strike(), plain * 1.4f, plain * 1.6f);
+
+        int Strike()
+        {
+            game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
+            return game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage;
+        }
+    }
+
+    [Fact]
     public void CapsulesWorkOnce()
     {
         var game = new MatchGame(people: 3, bots: 2, capsules: [CapsuleIds.Tailwind, CapsuleIds.DeepPockets, CapsuleIds.Homing]);

@@ -18,7 +18,7 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
 
     public int OnEnemy(MatchRules rules) => Take(OnGimmicks(rules) * (Type == Knife ? rules.RightTool : 1));
 
-    public int OnRaft(MatchRules rules) => rules.AnyOnRaft + (int)(OnGimmicks(rules) * (Type == Axe ? rules.AxeOnRaft : rules.OnRaft));
+    public int OnRaft(MatchRules rules) => Take(rules.AnyOnRaft + (int)(OnGimmicks(rules) * (Type == Axe ? rules.AxeOnRaft : rules.OnRaft)));
 
     /// <summary>Seconds from one blow to the next. Each job is faster with its favourite weapons.</summary>
     public static float SwingLength(MatchPlayer player, MatchRules rules)
