@@ -31,7 +31,6 @@ internal sealed class Health(Match match)
         match.Briefing.SendDamage(victim, damage, cause);
         victim.LastHarm = ToLast(cause);
         match.Gimmicks.WakeUp(victim);
-        victim.LastAttacker = cause.Player is { } player && player.Role != victim.Role ? player : null;
         if (victim.LastAttacker is { } attacker)
         {
             match.Scores.Add(attacker, victim.IsPsychopath ? PsychopathDamage : DriftersDamage);
@@ -52,7 +51,6 @@ internal sealed class Health(Match match)
     {
         player.DownSince = double.NaN;
         player.UpSince = match.Now;
-        player.LastAttacker = null;
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
         EndRescuesOf(player);
 
@@ -192,8 +190,8 @@ internal sealed class Health(Match match)
     // A client that comes back later doesn't know the arrow or the trap any more. So the archer and the kind of trap are kept.
     private Cause ToLast(Cause cause) => cause.Type switch
     {
-        DamageCauseType.Arrow when cause.Player is { } archer => new(DamageCauseType.Player, archer.Id),
-        DamageCauseType.Gimmick when match.Gimmicks.Find(cause.Id) is { } trap => new(DamageCauseType.Gimmick, trap.Kind),
+        DamageCauseType.Arrow when cause.Player is { } archer => new(DamageCauseType.Player, archer.Id, archer),
+        DamageCauseType.Gimmick when match.Gimmicks.Find(cause.Id) is { } trap => new(DamageCauseType.Gimmick, trap.Kind, cause.Player),
         _ => cause,
     };
 

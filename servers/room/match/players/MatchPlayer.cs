@@ -91,11 +91,11 @@ internal sealed class MatchPlayer
     public readonly List<MatchPlayer> RescuedBy = [];
     public MatchPlayer? Disguise;
 
-    /// <summary>Who of the other side has done him his last harm. Null if a mate has, or nobody: then his fall is nobody's success.</summary>
-    public MatchPlayer? LastAttacker;
-
     /// <summary>The cause of the player's last damage. For a gimmick it holds the key of its kind, not its own id.</summary>
     public Cause LastHarm;
+
+    /// <summary>Who of the other side has done him that damage. Null if a mate has, or nobody: then his fall is nobody's success.</summary>
+    public MatchPlayer? LastAttacker => LastHarm.Player is { } player && player.Role != Role ? player : null;
 
     public PlayerStateMask State
     {
