@@ -32,11 +32,13 @@ internal sealed class Skills(Match match)
         var row = SkillContainer.instance.Get(skill.Id);
         if (row.use_condition == SkillUseCondition.Weakness ? !player.IsDown : !player.CanAct) return;
 
-        var target = FindTarget(player, row.efficacyid, out bool needsTarget, out bool isAnybodySpared);
+        var target = FindTarget(player, row.efficacyid, out bool needsTarget);
         if (needsTarget && target == null)
         {
             Answer(player, skill, SvErr.SkillUseOutRange);
-            if (isAnybodySpared) match.Tell(player, MessageIds.SafeForNow); // in place of the line that nobody is near
+            // In place of the line that nobody is near
+            if (Array.Exists(match.Players, other => other.IsHere && other.Role != player.Role && other.DistanceTo(player.Position) <= match.Rules.ReaperReach))
+                match.Tell(player, MessageIds.SafeForNow);
             return;
         }
         if (skill.UsesLeft > 0) skill.UsesLeft--;
@@ -62,22 +64,20 @@ internal sealed class Skills(Match match)
     }
 
     // Finds the player that a skill needs: the victim of the reaper, or the one whose looks a disguise takes.
-    private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget, out bool isAnybodySpared)
+    private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget)
     {
         var step = EfficacyContainer.instance.Get(efficacy).GetTop();
         bool isDisguise = step.type == EfficacyFuncType.AttachBuff && BuffContainer.instance.Get(step.value1).param1_type(0) == BuffParamType.StatusDisguise;
         needsTarget = step.side == EfficacyTargetSide.Target || isDisguise;
-        isAnybodySpared = false;
         if (!needsTarget) return null;
 
         float reach = isDisguise ? float.PositiveInfinity : match.Rules.ReaperReach;
         MatchPlayer? nearest = null;
         foreach (var other in match.Players)
         {
+            if (!other.IsHere || other.Role == player.Role || !isDisguise && IsSpared(other, player)) continue;
             float distance = other.DistanceTo(player.Position);
-            if (!other.IsHere || other.Role == player.Role || distance > reach) continue;
-            if (!isDisguise && IsSpared(other, player)) isAnybodySpared = true;
-            else (nearest, reach) = (other, distance);
+            if (distance <= reach) (nearest, reach) = (other, distance);
         }
         return nearest;
     }
