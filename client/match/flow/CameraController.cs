@@ -18,8 +18,8 @@ public partial class CameraController : Component
     /// <summary>The player has second sight: the camera looks from far above.</summary>
     public bool clairvoyance { get; set; }
 
-    /// <summary>Weather that travels with the player.</summary>
-    public SceneObject effectObject { get; set; }
+    /// <summary>Weather that travels with the player, but doesn't turn with him.</summary>
+    public SceneObject effectObject { get; private set; }
 
     /// <param name="immediate">Cuts to the target instead of gliding.</param>
     public void SetTarget(PlayerObject target, bool immediate)
@@ -30,9 +30,13 @@ public partial class CameraController : Component
             Follow();
             RenderManager.instance.ResetSmoothPosition();
         }
-        if (target == null || effectObject == null) return;
-        effectObject.Transform.SetParent(target.Transform, keepWorld: false);
-        effectObject.Transform.SetAsLast();
+    }
+
+    public void SetEffectObject(SceneObject effect)
+    {
+        effectObject = effect;
+        effect.Transform.SetParent(Transform, keepWorld: false);
+        effect.Transform.LocalPosition -= Vector3.UnitY * setting.targeHeight; // from the player's feet
     }
 
     public void OnUpdatePlayerState(IngameMsgPackGen.PlayerData data)

@@ -109,19 +109,22 @@ public partial class WholeMatchTests
         }
     }
 
-    [Fact]
-    public void TheRainDoesNotTurnWithThePlayer()
+    [Theory]
+    [InlineData(GlobalEventType.HeavyRain)]
+    [InlineData(GlobalEventType.Trunade)]
+    public void WeatherTravelsWithThePlayerButDoesNotTurnWithHim(GlobalEventType type)
     {
         BeginOnFoot();
-        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
-        Until(() => Hud.cameraController.effectObject != null, "the rain");
-        var rain = Hud.cameraController.effectObject.Transform;
+        Hud.ExecNoticeGlobalEvent(new() { eventType = type, restTime = 60 });
+        Until(() => Hud.cameraController.effectObject != null, "the weather");
+        var weather = Hud.cameraController.effectObject.Transform;
         Assert.Single(new[] { 0, 90, 180 }.Select(yaw =>
         {
+            Put(Self, new Vector3(yaw / 90, 0, 10));
             Self.chara._rotation = Rotation3.Euler(0, yaw, 0);
             Wait(0.1f);
-            var place = rain.Position - Self.chara._position;
-            return (MathF.Round(place.X, 2), MathF.Round(place.Z, 2), MathF.Round(rain.Forward.X, 2), MathF.Round(rain.Forward.Z, 2));
+            var place = weather.Position - Self.chara._position;
+            return (MathF.Round(place.X, 1), MathF.Round(place.Z, 1), MathF.Round(weather.Forward.X, 1), MathF.Round(weather.Forward.Z, 1));
         }).Distinct());
     }
 

@@ -19,8 +19,6 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     private float startTime;
     private ParticleSystem rain;
-    private Vector3 rainPlace; // from the player
-    private Quaternion rainTurn;
     private ThunderBolt thunderBolt;
     private Light targetLight;
     private Color defaultDirLightColor = Color.White;
@@ -52,8 +50,6 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         base.OnFrame();
         if (this == null || !isStart || noiseValues is null) return;
         if (targetLight != null) targetLight.Color = Color.Lerp(defaultDirLightColor, dirLightColor, float.Min(Time.Now - startTime, remainTime) / dusk);
-        // Otherwise it would turn with the player, and drops as thick as a tree fall right before the camera.
-        if (rain != null) (rain.Transform.Position, rain.Transform.Rotation) = (rain.Transform.Parent.Position + rainPlace, rainTurn);
         if (remainTime < dusk && Get<CanvasGroup>() is var veil && veil != null) veil.Alpha = remainTime / dusk;
         if (interval > 0)
         {
@@ -80,8 +76,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
     private void OnRainCreated()
     {
         rain = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>(inactiveToo: true); // the player may be hidden
-        (rainPlace, rainTurn) = (rain.Transform.LocalPosition, rain.Transform.LocalRotation);
-        if (owner != null && owner.cameraController != null) owner.cameraController.effectObject = rain.Owner;
+        if (owner != null && owner.cameraController != null) owner.cameraController.SetEffectObject(rain.Owner);
     }
 
     private void OnBoltCreated() => thunderBolt = InstantiateManager.current.instantiatedSceneObject.Get<ThunderBolt>();

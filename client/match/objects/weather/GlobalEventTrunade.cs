@@ -11,7 +11,7 @@ public partial class GlobalEventTrunade : GlobalEventBase
     {
         owner = page;
         PlayNotice();
-        if (effectStormPrefab != null && followed != null) InstantiateManager.Request(this, effectStormPrefab, OnStormCreated, followed.Parent);
+        if (effectStormPrefab != null && followed != null) InstantiateManager.Request(this, effectStormPrefab, OnStormCreated, followed);
         base.Init(page, info, endCallback);
     }
 
@@ -23,8 +23,6 @@ public partial class GlobalEventTrunade : GlobalEventBase
     private void OnStormCreated()
     {
         trunadeArea = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>(inactiveToo: true); // the player may be hidden
-        if (followed == null) return;
-        trunadeArea.Transform.Position = followed.Position;
-        owner.cameraController.effectObject = trunadeArea.Owner;
+        if (owner != null && owner.cameraController != null) owner.cameraController.SetEffectObject(trunadeArea.Owner);
     }
 }
