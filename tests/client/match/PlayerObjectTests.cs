@@ -248,6 +248,8 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.True(other.chara.hpGauge.Owner.ActiveSelf && IsSpeaking());
         Report(other, PlayerStateMask.Stealth);
         Assert.False(other.chara.hpGauge.Owner.ActiveSelf || IsSpeaking());
+        world.Hit(other, 10, DamageCauseType.Player, MatchWorld.Self);
+        Assert.False(other.chara.hpGauge.Owner.ActiveSelf || IsSpeaking());
 
         bool IsSpeaking() => ((IStampDictionary)stamps.stampManager).GetStamp(other.id) is not null;
     }

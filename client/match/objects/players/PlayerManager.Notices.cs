@@ -63,9 +63,10 @@ public partial class PlayerManager
         if (InGameTop.current is var page && page != null) page.hurtEdge.Show(direction, share);
     }
 
-    private static void ShowDamageStamp(PlayerInfo player, bool isAbsorbed)
+    /// <summary>Others hear nothing from a hidden player: his bubble would follow him.</summary>
+    private void ShowDamageStamp(PlayerInfo player, bool isAbsorbed)
     {
-        if (!StampScreenManager.isValid) return;
+        if (!StampScreenManager.isValid || player.chara.isStealth && player != selfPlayer) return;
         var page = isAbsorbed ? InGameTop.current : null;
         string text = page == null ? "" : page.GetString(shieldBreakText);
         var stamp = text == "" ? new Stamp(player.id, damageStampId) : new Stamp(player.id, damageStampId, text);
