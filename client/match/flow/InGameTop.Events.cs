@@ -6,10 +6,7 @@ public partial class InGameTop
     public const string PRE_NOTICE_GLOBAL_EVENT = "PreNoticeGlobalEvent", EXEC_GLOBAL_EVENT = "ExecNoticeGlobalEvent";
     public const string END_GLOBAL_EVENT = "EndNoticeGlobalEvent", UPDATE_GLOBAL_EVENT = "UpdateNoticeGlobalEvent";
 
-    // In seconds
-    private const float doubleClick = 0.5f;
-
-    private double lastStampSendTime = double.NegativeInfinity, lastBedTime = double.NegativeInfinity;
+    private double lastStampSendTime = double.NegativeInfinity;
 
     public override bool OnEvent(PageEvent ev)
     {
@@ -139,10 +136,7 @@ public partial class InGameTop
             case HudEvents.FacilityRaft:
                 if (ev.id == player.id) match.SendRepairFacility(player.id, false);
                 break;
-            case HudEvents.RestGimmick when Time.UnscaledExact - lastBedTime < doubleClick:
-                break; // a second request would get him up again
             case HudEvents.CoopGimmick or HudEvents.RestGimmick:
-                if (ev.name == HudEvents.RestGimmick) lastBedTime = Time.UnscaledExact;
                 match.SendAccessGimmick(player.id, false, ev.id, GimmickAccessType.AccessGimmick, 0);
                 break;
             default:

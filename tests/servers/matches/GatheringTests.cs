@@ -504,8 +504,8 @@ public sealed class GatheringTests
         int shelter = game.Nearest(1, GimmickIds.Shelter);
         game.MeetAt(game.View.Gimmicks[shelter].Position, 1);
         game.Wait(3);
-        game.Use(1, shelter, 0);
-        game.Wait(0.2);
+        for (int clicks = 0; clicks < 2; clicks++) game.Use(1, shelter, 0);
+        game.Wait(1);
         Assert.True(game.Is(1, PlayerState.Rest));
         game.Use(1, shelter, 0);
         game.Wait(0.2);

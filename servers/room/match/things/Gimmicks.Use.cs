@@ -5,6 +5,9 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
+    // In seconds
+    private const float DoubleClick = 0.5f;
+
     private double nextLook;
 
     /// <summary>
@@ -16,7 +19,8 @@ internal sealed partial class Gimmicks
         if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
         if (gimmick.Users[place] == player)
         {
-            Free(player);
+            // A double click on a shelter's sign must not get the player up again.
+            if (gimmick.IsForSeveral || match.Now > player.UsesSince + DoubleClick) Free(player);
             return;
         }
         // A plate bears everybody, even stunned or fallen. Nobody lies down while he helps somebody up.
@@ -34,7 +38,7 @@ internal sealed partial class Gimmicks
         }
         Free(player);
         gimmick.Users[place] = player;
-        player.Uses = gimmick;
+        (player.Uses, player.UsesSince) = (gimmick, match.Now);
         SendUpdate(gimmick);
         if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
