@@ -11,6 +11,9 @@ public static partial class Files
 {
     private static string? privateFolder, shippedFolder, servedFolder, passingFolder;
 
+    // The last file that another program has kept to itself
+    private static string? held;
+
     /// <summary>
     /// The program's private folder: an absolute path that exists, readable by its user alone.
     /// A program without a name, such as a test, gets an empty one that goes with it.
@@ -27,6 +30,9 @@ public static partial class Files
 
     /// <summary>False while the private folder is full or locked, so that saved files may be lost. Writes a file to find out, which takes a moment.</summary>
     public static bool KeepsFiles => AppInfo.Name == "" || Try("keep files in", PrivateFolder, MakePrivate) && passingFolder is null;
+
+    /// <summary>Another program keeps a file in the private folder to itself.</summary>
+    public static bool AreHeld => held?.StartsWith(PrivateFolder) == true;
 
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
     public static string ShippedFolder
@@ -46,7 +52,7 @@ public static partial class Files
 
     /// <summary>The whole file, or null.</summary>
     public static byte[]? Read(string path) =>
-        File.Exists(path) ? Try("read", path, static path => File.ReadAllBytes(path)) : null;
+        File.Exists(path) ? Try("read", path, static path => Await(path, () => File.ReadAllBytes(path))) : null;
 
     /// <summary>The whole file as UTF-8, or null.</summary>
     public static string? ReadText(string path) => Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
@@ -70,8 +76,11 @@ public static partial class Files
                 file.Write(bytes);
                 if (isSecret) file.Flush(flushToDisk: true);
             }
-            Replace(path, unfinished);
-            return true;
+            return Await(path, () =>
+            {
+                File.Move(unfinished, path, overwrite: true);
+                return true;
+            });
         }
         catch (Exception exception) when (IsFailure(exception))
         {
@@ -156,18 +165,25 @@ public static partial class Files
         return true;
     }
 
-    // On Windows, a virus scanner or a cloud's client may hold one of the two for a moment, which can last two seconds.
-    private static void Replace(string path, string unfinished)
+    // On Windows, a virus scanner or a cloud's client may hold a file for a moment, which can last two seconds. If it lasts longer, only the
+    // first one who needs the file waits: otherwise the game would stop each time.
+    private static T Await<T>(string path, Func<T> action)
     {
-        for (int left = OperatingSystem.IsWindows() ? 100 : 0; ; left--)
+        for (int left = OperatingSystem.IsWindows() && path != held ? 100 : 0; ; left--)
         {
             try
             {
-                File.Move(unfinished, path, overwrite: true);
-                return;
+                var result = action();
+                if (path == held) held = null;
+                return result;
             }
-            catch (Exception exception) when (left > 0 && IsFailure(exception))
+            catch (Exception exception) when (IsFailure(exception))
             {
+                if (left == 0)
+                {
+                    held = path;
+                    throw;
+                }
                 Thread.Sleep(20);
             }
         }

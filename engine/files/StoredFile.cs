@@ -13,7 +13,7 @@ public static class StoredFile
     /// <summary>What the reader makes of the file; null when neither it nor its copy can be read.</summary>
     public static T? Read<T>(string path, Func<byte[], T?> reader) where T : class
     {
-        byte[]? one = Files.Read(path), other = Files.Read(CopyOf(path));
+        byte[]? other = Files.Read(CopyOf(path)), one = Files.Read(path); // if another program is writing them, the first one is newer
         if (TryRead(path, one, reader) is { } content)
         {
             if (other is null || !one.AsSpan().SequenceEqual(other)) Files.Write(CopyOf(path), one, isSecret: true);
