@@ -40,6 +40,7 @@ internal static class Texts
         new(TextIds.DiskIsFull, "The disk is full\n\nMake some room and try again."),
         new(TextIds.DamagedPreferences, "Who are you?\n\nThe files preferences.json and settings.json know,\nbut they are damaged or don't belong together.\nPut both back from a backup, or begin as a new player.\nThey lie in {0}"),
         new(TextIds.NewPlayer, "New player"),
+        new(TextIds.HeldFiles, "Your files can't be read\n\nAnother program, such as a backup, may hold them.\nClose it or wait until it is done, and start the game again.\nThey lie in {0}"),
         new(TextIds.Loading, "Looking for land…"),
 
         new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. Fill your pockets first: it takes all at once."),

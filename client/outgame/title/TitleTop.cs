@@ -75,7 +75,9 @@ public sealed partial class TitleTop : Page
         Main.instance.HideSecondSplash();
         if (!AdsManager.isInitialized)
             PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
-        if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(string.Format(TextIds.DamagedSettings.text, Files.PrivateFolder), Runtime.Quit);
+        if ((Settings.IsDamaged || Preferences.AreDamaged) && Files.AreHeld)
+            PageManager.instance.OpenErrorMessage(string.Format(TextIds.HeldFiles.text, Files.PrivateFolder), Runtime.Quit);
+        else if (Settings.IsDamaged) PageManager.instance.OpenErrorMessage(string.Format(TextIds.DamagedSettings.text, Files.PrivateFolder), Runtime.Quit);
         else if (Preferences.AreDamaged) AskToBeginAnew();
         else if (!UserManager.autoLogin && !Files.KeepsFiles) TellUnsaved();
         base.OnPageStart();

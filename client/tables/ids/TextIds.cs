@@ -20,7 +20,7 @@ public static class TextIds
     // The disk
     public static readonly TextId SettingUp = new("Download", 0), NeedsDiskSpace = new("Download", 1), Loading = new("LoadingScreen", 0);
     public static readonly TextId DamagedSettings = new("Files", 0), NothingIsSaved = new("Files", 1), DiskIsFull = new("Files", 2);
-    public static readonly TextId DamagedPreferences = new("Files", 3), NewPlayer = new("Files", 4);
+    public static readonly TextId DamagedPreferences = new("Files", 3), NewPlayer = new("Files", 4), HeldFiles = new("Files", 5);
 
     // Leaving a game or a match
     public static readonly TextId ConnectionLost = new("InGameError", 0);

@@ -1,3 +1,4 @@
+using System.IO;
 using static Harness.GameWorld;
 
 namespace ClientTests.App;
@@ -70,6 +71,28 @@ public sealed class TitleTests : IDisposable
         Begin();
         Reach("CreateUser");
         Assert.Equal("{ \"cut", Engine.Files.ReadText(Path.Combine(folder, "preferences.json.damaged")));
+    }
+
+    /// <summary>He must neither become a new player nor delete anything.</summary>
+    [Theory]
+    [InlineData("preferences.json"), InlineData("settings.json")]
+    public void WhoseFilesAreHeldByAnotherProgramReadsThat(string held)
+    {
+        BeginAtHome("Maren");
+        Preferences.Save();
+        using (File.Open(Path.Combine(Engine.Files.PrivateFolder, held), FileMode.Open, FileAccess.Read, FileShare.None))
+        using (File.Open(Path.Combine(Engine.Files.PrivateFolder, held + ".copy"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            game.Start();
+            Until(() => TopPage == "SystemMessage", "the message");
+            Assert.Contains("Another program", Message);
+            Answer("SystemMessage", PageEvent.Ok);
+            Until(() => Runtime.IsQuitting, "the end");
+            if (held == "preferences.json") Assert.Contains("start empty", LoggedErrors.TakeOne());
+        }
+        game.Start();
+        Reach("TitleTop");
+        Assert.Equal("Maren", PlayerPrefsWrapper.GetUserName());
     }
 
     /// <summary>A cloud has replaced settings.json by that of another computer. The old player isn't lost, even if a new one is begun.</summary>
