@@ -12,11 +12,14 @@ public static class StoredTexts
 
     /// <summary>Empty when there is no file; null when there is one and neither it nor its copy can be read.</summary>
     public static Dictionary<string, string>? Read(string path) =>
-        StoredFile.Exists(path) ? StoredFile.Read(path, static bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes, readable)) : [];
+        StoredFile.Exists(path) ? StoredFile.Read(path, Parse) : [];
 
     /// <summary>False when the disk refuses; the old text then stays.</summary>
     public static bool Write(string path, Dictionary<string, string> texts) =>
         StoredFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(texts, readable));
 
     public static bool Delete(string path) => StoredFile.Delete(path);
+
+    // Some editors put a byte order mark in front. From a stream it is skipped.
+    private static Dictionary<string, string>? Parse(byte[] bytes) => JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(bytes), readable);
 }

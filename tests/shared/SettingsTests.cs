@@ -18,6 +18,15 @@ public sealed class SettingsTests : TestWorld
     }
 
     [Fact]
+    public void AnEditorMayPutAByteOrderMarkInFront()
+    {
+        string file = System.IO.Path.Combine(Files.PrivateFolder, "settings.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace(Settings.JoinCode, "MYOWNCODE2"), System.Text.Encoding.UTF8);
+        Settings.Load([]);
+        Assert.Equal("MYOWNCODE2", Settings.JoinCode);
+    }
+
+    [Fact]
     public void KeysToAnAccountAreNeverReplaced()
     {
         string key = Settings.CipherKey, folder = Files.PrivateFolder, file = System.IO.Path.Combine(folder, "settings.json");
