@@ -24,6 +24,10 @@ internal sealed class OwnServers : Component
 
     static OwnServers() => NetworkChange.NetworkAddressChanged += static (_, _) => isMoved = true;
 
+    /// <summary>Why the game can't be hosted. Windows, too, reserves ports for itself, and others after each start.</summary>
+    public static readonly string NotHosted = $"Port {Settings.FirstPort} isn't free, so the game can't be hosted.\n"
+        + "Is another game hosted on this computer? Close it first.\nOtherwise restart the computer, and try again.";
+
     /// <summary>Where programs on this machine read how to join.</summary>
     public static string GuestFile => Path.Combine(Files.PrivateFolder, "servers.json");
 
@@ -37,7 +41,7 @@ internal sealed class OwnServers : Component
     public static void Start(string[] args)
     {
         isHosted = Array.Exists(args, static arg => arg is OtherGame.Host or ServersAlone.Switch);
-        if (isHosted && !ServerProcess.MayHost()) throw NotHosted();
+        if (isHosted && !ServerProcess.MayHost()) throw new IOException(NotHosted);
         isKnown = false;
         servers = new ServerProcess([.. isHosted ? [OtherGame.Host] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
     }
@@ -46,7 +50,7 @@ internal sealed class OwnServers : Component
     /// <exception cref="IOException">The game can't be hosted.</exception>
     public static void AwaitStart()
     {
-        if (servers?.WaitUntilUp() == false && isHosted) throw NotHosted();
+        if (servers?.WaitUntilUp() == false && isHosted) throw new IOException(NotHosted);
         Check();
     }
 
@@ -90,8 +94,6 @@ internal sealed class OwnServers : Component
 
     // The servers must end before the window closes. It waits for helper programs of system libraries, whose pipes the servers may hold open.
     protected override void OnAppQuit() => End().Wait();
-
-    private static IOException NotHosted() => new("The game can't be hosted. Is another one hosted on this machine?");
 
     private static void Tell(ServerProcess servers)
     {

@@ -41,7 +41,7 @@ internal static class PlayedGame
     {
         if (!wanted.StartsWith(OtherGame.Join))
             return !Guests.IsOwnFolderFree() ? "Your own game is open in another window.\nClose that one first."
-                : wanted == OtherGame.Host && !ServerProcess.MayHost() ? "Another game is hosted on this machine.\nIt has to be closed first." : null;
+                : wanted == OtherGame.Host && !ServerProcess.MayHost() ? OwnServers.NotHosted : null;
         try
         {
             Invitation.Accept(wanted[OtherGame.Join.Length..]);

@@ -28,7 +28,7 @@ public sealed class ServerProcess : IDisposable
         Start();
     }
 
-    /// <summary>False when a game is hosted on this machine already.</summary>
+    /// <summary>False when a game is hosted on this machine already, or somebody else has the ports.</summary>
     public static bool MayHost()
     {
         try
