@@ -53,6 +53,7 @@ public class LoginsvClient
     public void Gatein(Action<int, string> callback, Action<int, string> errorCallback = null)
     {
         gateinData = null;
+        loginData = null;
         var request = new GateinSendData { market = (sbyte)MarketType.GooglePlay, cl_ver = AppInfo.Version };
         errorCallback ??= callback;
         if (LoginsvProtoGen.Send(request, Received, Refused(errorCallback)) < 0) NotSent(errorCallback);

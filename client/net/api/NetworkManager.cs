@@ -25,14 +25,16 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
     /// <summary>The rooms don't answer at present.</summary>
     public static bool isHangingAct => iact is { connected: true, CommonHandler.isHanging: true };
 
+    /// <summary>Whatever session there was ends with it.</summary>
     public void HandshakeLoginsvGatein(string path, string host, string port, Action<int, string> callback, bool https)
     {
+        soc?.Clear();
         if (login is null) login = new LoginsvClient(path, host, port, https);
         else login.ChangeHost(path, host, port, https);
         login.Gatein(callback);
     }
 
-    /// <summary>Whatever session there was ends with it.</summary>
+    /// <inheritdoc cref="HandshakeLoginsvGatein"/>
     public void HandshakeLoginsvLogin(string uuid, Action<int, string> callback, string loginId = null, string password = null)
     {
         soc?.Clear();

@@ -68,6 +68,7 @@ public sealed partial class CreateUser : Page
         {
             case ToBackEvent when isNewUser:
                 ev.name = ToTitleEvent;
+                NetworkManager.ilogin.GateOut(); // the title begins a log-in of its own
                 PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.FailedLogined);
                 break;
             case CreateEvent when !hasName:

@@ -268,9 +268,13 @@ public sealed class TitleTests : IDisposable
         Take(AccountInherit.CopyCodeEvent);
         Assert.Equal(code, Window.Clipboard);
 
-        // As on another device, or on one whose data has been deleted
+        // As on another device, or on one whose data has been deleted. The player has already begun there before he thinks of his old account.
         PlayerPrefsWrapper.DeleteGame();
         game.Start();
+        Reach("TitleTop");
+        Tap(TitleTop.AutoLoginEvent);
+        Reach("CreateUser");
+        Take(Page.ToBackEvent);
         Reach("TitleTop");
         Take(TitleTop.ToAccountInheritBeforeEvent);
         Reach("AccountInherit");
