@@ -39,6 +39,7 @@ public sealed partial class GameWorld : TestWorld
 
     private static GameWorld current;
     private static double now;
+    private static System.Numerics.Vector2 tapped;
 
     /// <summary>The tables as the servers have read them.</summary>
     private static ServerTables serverTables;
@@ -213,10 +214,34 @@ public sealed partial class GameWorld : TestWorld
 
     private static void Tap(System.Numerics.Vector2 at)
     {
+        // At the place of the last tap he looks at what is there now.
+        for (int i = 0; i < Runtime.FramesPerSecond / 2 && System.Numerics.Vector2.Distance(at, tapped) < 10; i++) Frame();
+        Press(at);
+    }
+
+    private static void Press(System.Numerics.Vector2 at)
+    {
+        tapped = at;
         Input.Press(0, at);
         Frame();
         Input.Release(0, at);
         Frame();
+    }
+
+    /// <summary>A double click. The second click comes when the first one has had its effect.</summary>
+    public static void DoubleTap(string sends, int? id = null)
+    {
+        Wait();
+        var at = Find(sends, id).Last();
+        Press(at);
+        Wait();
+        Press(at);
+
+        static void Wait()
+        {
+            int quiet = 0;
+            Until(() => (quiet = PageSystemManager.isStable && !IsWaiting ? quiet + 1 : 0) > 5, "a quiet moment");
+        }
     }
 
     /// <summary>Taps a button once no page change and no answer is pending.</summary>

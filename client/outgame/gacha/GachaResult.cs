@@ -142,6 +142,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         Reveal();
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
+        ButtonEx.LetGo(go_Finish.Transform); // a double click on "Skip" would leave, too
         if (isTutorialGacha) TutorialGuideMessage(TextIds.FirstCharacter.text, TextIds.FirstCharacterTitle.text, isUnder: true, End);
         else End();
 

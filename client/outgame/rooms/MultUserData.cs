@@ -87,6 +87,7 @@ public sealed partial class MultUserData : Component
 
     private void ShowReadiness(bool isSelf, bool isOwner, bool isReady)
     {
+        if (isReady != img_StandbyImg.Owner.ActiveSelf) ButtonEx.LetGo(btn_ReadyBtn.Transform); // a double click would take the answer back
         btn_ReadyBtn.Enabled = isSelf;
         if (isSelf)
         {

@@ -43,6 +43,12 @@ public partial class EventSystem : Component
         isSelecting = false;
     }
 
+    /// <summary>What lies below an object stands for something else from now on. The last click wasn't meant for that.</summary>
+    public static void ForgetClick(Transform parent) => Current?.Module?.ForgetClick(parent);
+
+    /// <summary>The last click has done nothing, so it has uncovered nothing either.</summary>
+    public static void IgnoreClick() => Current?.Module?.IgnoreClick();
+
     /// <summary>Everything under a pointer, topmost first. The list is cleared first.</summary>
     public void RaycastAll(PointerData pointer, List<PointerHit> hits)
     {

@@ -8,8 +8,16 @@ public class InputModule : Component
     private const float MultiClickTime = 0.3f;
     private const int Mouse = 0;
 
+    // How many seconds and pixels lie between the two clicks of a double click at most
+    private const float DoubleClickTime = 0.5f, DoubleClickReach = 10;
+
     private readonly List<PointerData> pointers = [];
     private readonly List<PointerHit> hits = [];
+
+    // The last click
+    private SceneObject? clicked;
+    private Vector2 clickPlace;
+    private float clickTime = float.NegativeInfinity;
 
     private EventSystem? System => Owner.Get<EventSystem>();
 
@@ -80,6 +88,15 @@ public class InputModule : Component
 
     protected internal override void OnDisabled() => Deactivate();
 
+    /// <inheritdoc cref="EventSystem.ForgetClick"/>
+    internal void ForgetClick(Transform parent)
+    {
+        if (clicked != null && clicked.Transform.IsUnder(parent)) clicked = null;
+    }
+
+    /// <inheritdoc cref="EventSystem.IgnoreClick"/>
+    internal void IgnoreClick() => clickTime = float.NegativeInfinity;
+
     private static void MoveTo(PointerData pointer, Vector2 position)
     {
         pointer.Delta += position - pointer.Position;
@@ -90,7 +107,7 @@ public class InputModule : Component
     {
         Raycast(pointer);
         var target = pointer.CurrentHit.Object;
-        pointer.IsDown = pointer.IsEligibleForClick = pointer.UsesDragThreshold = true;
+        pointer.IsDown = pointer.UsesDragThreshold = true;
         pointer.IsDragging = false;
         pointer.Delta = default;
         pointer.PressPosition = pointer.Position;
@@ -105,6 +122,7 @@ public class InputModule : Component
         pointer.ClickCount = again ? pointer.ClickCount + 1 : 1;
         pointer.ClickTime = now;
         pointer.Pressed = pointer.LastPressed = taker;
+        pointer.IsEligibleForClick = !IsUncovered(taker, pointer);
         pointer.Dragged = Handlers.Nearest<IDrag>(target);
         Handlers.Send<IPointerDown, PointerData>(taker, pointer, static (handler, data) => handler.OnPointerDown(data));
         Handlers.Send<IPotentialDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnPotentialDrag(data));
@@ -115,12 +133,28 @@ public class InputModule : Component
         var target = pointer.CurrentHit.Object;
         Handlers.Send<IPointerUp, PointerData>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerUp(data));
         if (pointer.IsEligibleForClick && pointer.Pressed != null && Handlers.Nearest<IPointerClick>(target) == pointer.Pressed)
+        {
+            RememberClick(pointer);
             Handlers.Send<IPointerClick, PointerData>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerClick(data));
+        }
         else if (pointer.IsDragging && pointer.Dragged != null)
             Handlers.SendUp<IDrop, PointerData>(target, pointer, static (handler, data) => handler.OnDrop(data));
         pointer.IsDown = pointer.IsEligibleForClick = false;
         pointer.Pressed = null;
         EndDrag(pointer);
+    }
+
+    /// <summary>
+    /// The second click of a double click, by mouse or by key, must not press what the first one has uncovered, such as a button below a window.
+    /// </summary>
+    private bool IsUncovered(SceneObject? target, PointerData pointer) =>
+        target != clicked && Time.UnscaledNow - clickTime < DoubleClickTime && Vector2.Distance(pointer.Position, clickPlace) < DoubleClickReach;
+
+    private void RememberClick(PointerData pointer)
+    {
+        // Signs in the world cover nothing. Players click them quickly one after the other.
+        if (pointer.Pressed!.GetInParents<Canvas>() is { RootCanvas.Mode: CanvasMode.World }) return;
+        (clicked, clickPlace, clickTime) = (pointer.Pressed, pointer.Position, Time.UnscaledNow);
     }
 
     /// <summary>Cancelled from outside: presses and drags end without a click.</summary>

@@ -116,6 +116,7 @@ public partial class UISystemManager
 
     private static void PutBelow(in CanvasItem blocker, Canvas target)
     {
+        EventSystem.ForgetClick(blocker.transform); // a double click beside a window would close the one below it, too
         if (target != null) blocker.SetSortingOrder(target.SortingOrder - 1);
         blocker.sceneObject.ActiveSelf = target != null;
     }
@@ -146,6 +147,7 @@ public partial class UISystemManager
         colorBlockerGraphic.expand = 8;
         rendererList.Add(colorBlocker.canvas);
         systemBlocker = CreateBlocker("SystemBlocker", out _);
+        systemBlocker.sceneObject.Get<ButtonEx>().Clicked.Add(EventSystem.IgnoreClick);
         systemBlocker.SetSortingOrder(CanvasContainer.maxSortingOrder);
         systemBlocker.canvas.PlaneDistance = uiCamera.Near;
     }

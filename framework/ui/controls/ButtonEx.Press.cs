@@ -70,9 +70,13 @@ public partial class ButtonEx
         downList.Clear();
     }
 
-    /// <summary>Releases the buttons below an object without a click, because they are about to stand for something else.</summary>
+    /// <summary>
+    /// Releases the buttons below an object without a click, because they are about to stand for something else. Nor does the second click of a
+    /// double click press them.
+    /// </summary>
     public static void LetGo(Transform parent)
     {
+        EventSystem.ForgetClick(parent);
         for (int i = downList.count - 1; i >= 0 && i < downList.count; i--)
         {
             var button = downList.datas[i].button;

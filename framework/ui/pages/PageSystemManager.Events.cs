@@ -106,6 +106,7 @@ public abstract partial class PageSystemManager
         blockerButton = blocker.sceneObject.Add<ButtonBase>();
         blockerButton.Transition = Transition.None;
         blockerButton.Cursor = MouseCursor.Arrow;
+        blockerButton.Clicked.Add(EventSystem.IgnoreClick);
     }
 
     private static CanvasItem CreateBlocker(string name, int sortID)

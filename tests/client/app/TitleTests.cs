@@ -180,6 +180,19 @@ public sealed class TitleTests : IDisposable
         Until(() => next == OtherGame.Own, "the own game");
     }
 
+    /// <summary>Below "Not now" lies "Play with friends".</summary>
+    [Fact]
+    public void ADoubleClickThatDeclinesTheTermsOpensNothingElse()
+    {
+        OtherGame.Prepare = static (_, _) => { };
+        Reach("TitleTop");
+        Take(TitleTop.AutoLoginEvent);
+        Until(static () => SceneObject.Find("Agreement") != null, "the agreement");
+        DoubleTap(TitleTop.AgreeNoEvent);
+        Until(static () => PageSystemManager.isStable, "the end of a page change");
+        Assert.Equal("TitleTop", TopPage);
+    }
+
     [Fact]
     public void AFriendEntersTheInvitationOnTheTitle()
     {

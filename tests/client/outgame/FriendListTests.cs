@@ -31,7 +31,8 @@ public sealed class FriendListTests : IDisposable
         Choose(Tab.ReceiveFriendRequestList);
 
         Assert.Equal(["Ben: ", "Carla: "], Rows());
-        Take(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
+        game.WaitsForAnswers = true; // before the second click
+        DoubleTap(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
         Await("Carla: ");
         Take(FriendManagement.DENY_FRIEND_REQUEST_EVENT_NAME, 0);
         Await();

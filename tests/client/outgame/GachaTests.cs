@@ -163,7 +163,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal("GachaSelectWindow", TopPage);
         Take(GachaSelectWindow.AdGachaEvent);
         Reach("GachaResult");
-        Tap(GachaResult.FinishEvent);
+        DoubleTap(GachaResult.FinishEvent);
         Until(() => Result.go_Finish.Active ? Result.txt_Finish.Content == "Close" : Result.go_SetAvatarRoot.Active, "the end of the presentation");
         Take(GachaResult.FinishEvent);
         Reach("GachaTop");

@@ -73,8 +73,7 @@ public sealed class RoomTests : IDisposable
         for (int i = 0; i < 7 * Runtime.FramesPerSecond; i++) Frame();
         game.Faults.Requests.Clear();
         game.WaitsForAnswers = true; // on a busy machine the first answer could take the half second
-        Take(MultTop.UpdateListEvent);
-        Take(MultTop.UpdateListEvent);
+        DoubleTap(MultTop.UpdateListEvent);
         Until(static () => NetworkManager.isoc is { isBusy: false }, "the rooms");
         Assert.Single(game.Faults.Requests);
     }

@@ -69,6 +69,9 @@ public sealed class SettingsTests : IDisposable
         Until(() => IsDialogOpen, "the policy");
         ClickAtTheEdge();
         Assert.False(IsDialogOpen);
+        ClickAtTheEdge(); // the second click of a double click
+        Assert.Equal("ConfigTop", TopPage);
+        TestWorld.Wait(0.5f);
         ClickAtTheEdge();
         Assert.Equal("HomeTop", TopPage);
         Press(Key.Escape); // closes the menu

@@ -198,9 +198,34 @@ public sealed class PointerTests : IDisposable
         Input.Release(0, new Vector2(100, 100));
         Assert.Equal("cover down, cover up, cover click", Frame());
         group.BlocksRaycasts = false;
-        Input.Press(0, new Vector2(100, 100));
-        Input.Release(0, new Vector2(100, 100));
+        Input.Press(0, new Vector2(120, 100));
+        Input.Release(0, new Vector2(120, 100));
         Assert.Equal("lower down, lower up, lower click", Frame());
+    }
+
+    /// <summary>Players who click quickly through what they see aren't slowed down.</summary>
+    [Fact]
+    public void ADoubleClickDoesNotClickWhatItsFirstClickHasUncovered()
+    {
+        Box("lower", 100).Add<Clickable>();
+        var window = Box("window", 100);
+        window.Add<Clickable>();
+        foreach (int _ in (int[])[1, 2]) Assert.Equal("window down, window up, window click", Click(100));
+        window.ActiveSelf = false;
+        foreach (int _ in (int[])[1, 2]) Assert.Equal("lower down, lower up", Click(103));
+        Assert.Equal("lower down, lower up, lower click", Click(120));
+
+        EventSystem.ForgetClick(canvas.Transform); // it has another meaning now
+        Assert.Equal("lower down, lower up", Click(120));
+        for (int i = 0; i < Runtime.FramesPerSecond / 2; i++) Runtime.Frame();
+        Assert.Equal("lower down, lower up, lower click", Click(120));
+
+        static string Click(float x)
+        {
+            Input.Press(0, new Vector2(x, 100));
+            Input.Release(0, new Vector2(x, 100));
+            return Frame();
+        }
     }
 
     private sealed class BrokenFilter : Component, IRaycastFilter

@@ -81,6 +81,7 @@ public sealed class PageButtonTests : IDisposable
         Press();
         world.Settle();
         Assert.Equal("Home Window", world.Stack);
+        TestWorld.Wait(0.5f); // by now he has seen it
         Press();
         world.Settle();
         Assert.Equal("Home", world.Stack);
