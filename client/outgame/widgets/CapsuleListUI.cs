@@ -10,12 +10,12 @@ public sealed partial class CapsuleListUI : Component
     /// <summary>One for each slot: marks the capsule that comes along to the next match.</summary>
     [Saved] public SceneObject[] nextSigns = [];
 
-    /// <summary>Says what the slots are for, where no lent capsule stands beside them.</summary>
-    [Saved] public SceneObject go_Word;
+    /// <summary>Says what the slots are for, or where capsules come from while there are none. Gives way to a lent capsule.</summary>
+    [Saved] public SceneObject go_Word, go_Source;
 
     public void UpdateList(AssetLoader loader)
     {
-        bool isFirst = true;
+        bool isFirst = true, isLent = UserManager.instance.userInfo is { help_capsuleid: not 0 };
         for (int slot = 0; slot < capsuleIcons.Length; slot++)
         {
             int id = UserManager.instance.GetCapsuleID(slot);
@@ -25,6 +25,7 @@ public sealed partial class CapsuleListUI : Component
             nextSigns[slot].ActiveSelf = id > 0 && isFirst;
             isFirst &= id <= 0;
         }
-        go_Word.ActiveSelf = UserManager.instance.userInfo is not { help_capsuleid: not 0 };
+        go_Word.ActiveSelf = !isLent && !isFirst;
+        go_Source.ActiveSelf = !isLent && isFirst;
     }
 }

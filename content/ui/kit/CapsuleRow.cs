@@ -11,12 +11,19 @@ public static class CapsuleRow
         own.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
         own.nextSigns = Array.ConvertAll(own.capsuleIcons, static icon =>
             Area.Of(icon.iconButton.TargetGraphic.Owner).Medallion("raft", 34, -6, 28, 18, UIColors.Gold, UIColors.Ink).Object);
-        var word = row.Image(Art.Plain(16), 264, 12, 106, 32, UIColors.Ink.WithAlpha(0.6f), name: "Word").Owner;
-        Area.Of(word).Text("Capsules", Styles.Label, 0, 4, 106, align: TextAnchor.UpperCenter);
-        own.go_Word = word;
+        (own.go_Word, own.go_Source) = (Word("Capsules", 106), Word("Capsules\nfrom Gacha", 124, lines: 2));
+        own.go_Source.ActiveSelf = false; // older programs show the other word alone
         var help = row.Add("Help", 256, 0, 66, 56);
         help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
         return (own, help.Object, Capsule(help, 10, Art.CapsuleHelp));
+
+        SceneObject Word(string text, float width, int lines = 1)
+        {
+            float height = 8 + 24 * lines;
+            var plate = row.Image(Art.Plain(16), 264, (56 - height) / 2, width, height, UIColors.Ink.WithAlpha(0.6f), name: "Word").Owner;
+            Area.Of(plate).Text(text, Styles.Label, 0, 4, width, align: TextAnchor.UpperCenter, lines: lines);
+            return plate;
+        }
     }
 
     private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
