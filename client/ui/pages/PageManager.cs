@@ -62,7 +62,7 @@ public sealed class PageManager : PageSystemManager
     {
         while (systemContext.isActive)
         {
-            if (!systemContext.isBusyTotal) OnBackKey();
+            OnBackKey();
             yield return null;
         }
     }
@@ -90,11 +90,11 @@ public sealed class PageManager : PageSystemManager
         _ => new PageContext(),
     };
 
-    /// <summary>Sends the back key to the topmost page of all contexts.</summary>
+    /// <summary>Sends the back key to the topmost page of all contexts, unless the screen takes no clicks either: a dialog may be about to open.</summary>
     protected override void OnBackKey()
     {
+        if (UISystemManager.instance.isSystemBlocking) return;
         var page = FindTopPage(static _ => true);
-        // A script that closes this page would then close the one below it, too.
-        if (page != null && page.hierarchyData is not { context.isAutoEventPlaying: true }) page.SendEvent(BACK_KEY_EVENT);
+        if (page != null) page.SendEvent(BACK_KEY_EVENT);
     }
 }

@@ -75,6 +75,9 @@ public sealed class SettingsTests : IDisposable
         ClickAtTheEdge();
         Assert.Equal("HomeTop", TopPage);
         Press(Key.Escape); // closes the menu
+        for (int i = 0; i < 2; i++) Press(Key.Escape);
+        Answer("SystemYesNo", PageEvent.No); // he is asked only once
+        Reach("HomeTop");
         Find<HomeTop>().PostEvent(Help.ToHelpEvent, (int)Help.TipsType.Capsule);
         Reach("Help");
         ClickAtTheEdge();
