@@ -94,7 +94,7 @@ public sealed record MatchRules
     public int MostRepairedPerSecond { get; init; } = 8;    // and more than they ever bring for long
 
     // Crews that have too few points at that time get more for a while. Most have 0.55 to 0.7 of all by then.
-    public (float At, float IfBelow, float Share, float Length) RaftBonus { get; init; } = (150, 0.55f, 0.25f, 30);
+    public (float At, float IfBelow, float Share, float Length) RaftBonus { get; init; } = (150, 0.55f, 0.3f, 30);
 
     // The psychopath gets one of these pairs at random.
     public (int, int)[] Skills { get; init; } =

@@ -34,7 +34,7 @@ internal sealed class Weather
 
     public void Tick()
     {
-        if (now != null && match.Now >= endsAt) Change(null);
+        if (now != null && match.Now >= endsAt) now = null;
         if (isFalling) LookWhoStays();
         if (now?.Type == GlobalEventType.HeavyRain && match.Now >= nextBolt) Strike();
 
@@ -50,7 +50,7 @@ internal sealed class Weather
         next++;
         isWarned = false;
         endsAt = match.Now + coming.Length;
-        Change(coming);
+        now = coming;
         Send(Notice());
     }
 
@@ -68,14 +68,6 @@ internal sealed class Weather
         isWarned && match.Stage.Plan.Weathers[next] is var coming ? Notice(coming, GlobalEventNoticeType.Advance, coming.Length) : null;
 
     public void Write(FieldMsgPackGen.GlobalEventInfo into) => Write(now, endsAt - match.Now, into);
-
-    private void Change(StagePlan.Weather? weather)
-    {
-        float speed = WalkingSpeed;
-        now = weather;
-        if (WalkingSpeed != speed)
-            foreach (var player in match.Players) match.Buffs.Recount(player);
-    }
 
     // Strikes near a player in the open.
     private void Strike()

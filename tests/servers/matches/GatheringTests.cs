@@ -97,6 +97,22 @@ public sealed class GatheringTests
         Assert.All(game.Sent.Where(sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice), sent => Assert.Equal([1], sent.To));
     }
 
+    /// <summary>His client works out the numbers in the pockets from his repair rate.</summary>
+    [Fact]
+    public void TheRaftGetsWhatThePocketsShowAlsoWhileItHasABonus()
+    {
+        var game = new MatchGame(levels: [23], rules: MatchRules.Default with { RaftBonus = (20, 1, 0.5f, 20) }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log]);
+        foreach (int points in (int[])[10, 14, 10])
+        {
+            game.Walk(1, new(0, 0, 8));
+            game.Take(1, ItemIds.Log);
+            Assert.Equal(points, ItemContainer.instance.Get(ItemIds.Log).GetItemPoint(PlayerType.Drifters, CharModelIds.Perry, game.View.Statuses[1].repair));
+            game.Repair(1);
+            Assert.Equal(points, game.Last<FacilityMsgPackGen.RepairFacilityNotice>().get_point);
+            game.Wait(20);
+        }
+    }
+
     [Theory]
     [InlineData(0, GimmickIds.Palm, 6)]
     [InlineData(ItemIds.Axe, GimmickIds.Palm, 2)]

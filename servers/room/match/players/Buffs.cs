@@ -74,14 +74,15 @@ internal sealed class Buffs(Match match)
     public void Tick()
     {
         foreach (var player in match.Players)
+        {
             for (int i = player.Buffs.Count - 1; i >= 0; i--)
             {
                 var buff = player.Buffs[i];
                 if (match.Now >= buff.NextPulse) Pulse(player, buff);
-                if (match.Now < buff.EndsAt) continue;
-                player.Buffs.RemoveAt(i);
-                Recount(player);
+                if (match.Now >= buff.EndsAt) player.Buffs.RemoveAt(i);
             }
+            Recount(player); // the weather and the raft's bonus count, too
+        }
     }
 
     /// <summary>Computes a player's values again, and sends them if they have changed.</summary>

@@ -39,7 +39,7 @@ internal sealed class Raft
     /// The worth of a repair, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less it is.
     /// </summary>
     public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * match.Luck * match.Handicap.Repairs
-        * (1 - match.Rules.RepairLostPerPerson * (match.Handicap.Experienced - 1)));
+        * (1 - match.Rules.RepairLostPerPerson * (match.Handicap.Experienced - 1)) * (HasBonus ? 1 + match.Rules.RaftBonus.Share : 1));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
@@ -56,7 +56,6 @@ internal sealed class Raft
             if (!item.isValid || item.IsFood()) continue;
             player.Inventory[slot] = 0;
             int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
-            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.RaftBonus.Share));
             if (worth > 0)
             {
                 player.Tally.Bring(item.materialType, worth);
