@@ -167,6 +167,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.Bees, "Bees guard their hive. Strike back!"),
         new("ExceptionDisplayComment", MessageIds.Snakes, "Snakes guard their nest. Strike back!"),
         new("ExceptionDisplayComment", MessageIds.FoughtBack, "They strike back! Run: few will follow."),
+        new("ExceptionDisplayComment", MessageIds.Crate, "Strike the crate open for tools or food."),
         new("ExceptionDisplayComment", MessageIds.NotHurt, "Keep it: you are not hurt."),
         new("ExceptionDisplayComment", MessageIds.HoldsOneAlready, "You hold one of these already."),
         new("ExceptionDisplayComment", MessageIds.PlaceIsTaken, "Somebody is there already."),

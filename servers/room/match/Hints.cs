@@ -23,6 +23,9 @@ internal sealed class Hints(Match match)
         else if (AvatarJobContainer.instance.Get(player.Job).Favours(weapon.type)) Tell(player, MessageIds.Glitter);
     }
 
+    /// <summary>He stands before a crate, which has no sign: it opens by blows.</summary>
+    public void OnMeetCrate(MatchPlayer player) => Tell(player, MessageIds.Crate);
+
     /// <summary>A snack lies at the player's feet, because his last pocket is for pieces of the raft.</summary>
     public void OnLeaveSnack(MatchPlayer player, int snack) => Tell(player, MessageIds.LastPocket + snack, Pause);
 

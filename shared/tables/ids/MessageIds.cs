@@ -20,7 +20,7 @@ public static class MessageIds
 
     // What things are for, and what animals and foes are after
     public const int PutDown = 49, Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57;
-    public const int FoughtBack = 58;
+    public const int FoughtBack = 58, Crate = 59;
 
     /// <summary>Plus the key of the snack that stays on the ground.</summary>
     public const int LastPocket = 10000;

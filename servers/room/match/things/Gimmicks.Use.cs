@@ -3,7 +3,7 @@ namespace Servers.Matches;
 // Plates that several must stand on, shelters, campfires and distillers
 internal sealed partial class Gimmicks
 {
-    private const float UseReach = 4, GiftDistance = 1.5f;
+    private const float UseReach = 4, GiftDistance = 1.5f, HintDistance = 2.5f;
 
     // In seconds
     private const float DoubleClick = 0.5f;
@@ -87,6 +87,7 @@ internal sealed partial class Gimmicks
         nextLook = match.Now + 1;
         foreach (var player in match.Players)
         {
+            if (player.IsUp && all.Exists(near => near.Kind == GimmickIds.Crate && player.DistanceTo(near.Position) < HintDistance)) match.Hints.OnMeetCrate(player);
             if (player.Uses is not { } gimmick) continue;
             if (player.DistanceTo(gimmick.Position) > UseReach) Free(player);
             else if (gimmick.Type == GimmickType.Rest) match.Health.Heal(player, match.Rules.RestPerSecond);
