@@ -7,7 +7,6 @@ public partial class InGameTop
     private const int countDownStartTime = 5;
 
     private float endTime;
-    private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
     private int showStartDirectionState;
 
     /// <summary>The room has started the match, and the clock runs.</summary>
@@ -16,8 +15,8 @@ public partial class InGameTop
     /// <summary>The seconds left on the clock; -1 before it runs.</summary>
     public int ingametopRemainTime { get; set; } = -1;
 
-    /// <summary>The next announcement of the remaining time.</summary>
-    public enum RemainTimeDispType { None = -1, Remain10 = 10, Remain30 = 30 }
+    /// <summary>The remaining seconds that are announced.</summary>
+    public enum RemainTimeDispType { Remain10 = 10, Remain30 = 30 }
 
     /// <summary>Called when the room has started the match.</summary>
     public void BattleStart(float remainSeconds)
@@ -25,8 +24,7 @@ public partial class InGameTop
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
         SetClock(remainSeconds);
-        // Skips the announcements that came before the player returned.
-        while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
+        if (isReturn) ingametopRemainTime = CalcRemainTime(); // what was announced before he returned isn't news
         UpdateRemainingTime();
         go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();
@@ -75,14 +73,13 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (!displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
-        bool wasCounting = ingametopRemainTime is > 0 and <= countDownStartTime;
-        int seconds = ingametopRemainTime = CalcRemainTime();
+        int before = ingametopRemainTime, seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
         match.SetRemainTime(seconds);
-        AnnounceRemainTime(seconds);
+        AnnounceRemainTime(before, seconds);
         if (seconds > countDownStartTime)
         {
-            if (wasCounting) countDownCloseTween.PlayTweens(); // the crew has got more time
+            if (before is > 0 and <= countDownStartTime) countDownCloseTween.PlayTweens(); // the crew has got more time
             return;
         }
         if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
@@ -92,17 +89,15 @@ public partial class InGameTop
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
     }
 
-    /// <summary>Announces half a minute and ten seconds, once each.</summary>
-    private void AnnounceRemainTime(int seconds)
+    /// <summary>Announces half a minute and ten seconds whenever the clock passes them: the crew may have got more time in between.</summary>
+    /// <param name="before">What the clock showed last; -1 if it starts now.</param>
+    private void AnnounceRemainTime(int before, int seconds)
     {
-        if (seconds > (int)remainTimeDispType) return;
-        txt_RemainTime.Content = GetString("RemainGameTime", ((int)remainTimeDispType).ToString());
+        int passed = (int)(seconds > (int)RemainTimeDispType.Remain10 ? RemainTimeDispType.Remain30 : RemainTimeDispType.Remain10);
+        if (seconds > passed || before >= 0 && before <= passed) return;
+        txt_RemainTime.Content = GetString("RemainGameTime", passed.ToString());
         tw_NoticeRemainTimeTween.PlayTweens();
-        remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
 
     private int CalcRemainTime() => int.Max(0, (int)MathF.Floor(endTime - Time.Now));
-
-    private static RemainTimeDispType NextRemainTimeDispType(RemainTimeDispType type) =>
-        type == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;
 }

@@ -240,10 +240,12 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.ingametopRemainTime == 0, "the last second");
-        RoomManager.instance.SetChangeSceneNotice(34, reconnect: false); // the crew has got more time
-        Until(() => Hud.ingametopRemainTime == 33, "the clock to go on");
-        Assert.Equal("00:33", Time);
+        RoomManager.instance.SetChangeSceneNotice(32, reconnect: false); // the crew has got more time
+        Until(() => Hud.ingametopRemainTime == 31, "the clock to go on");
+        Assert.Equal("00:31", Time);
         Assert.NotEqual(Hud.cmp_RemainTime.hurryUpColor, Hud.cmp_RemainTime.txt_Time.Color);
+        Until(() => Hud.ingametopRemainTime == 30, "the next second");
+        Assert.Equal("30 seconds left", Hud.txt_RemainTime.Content); // once more
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
         GameWorld.Tap(InGameTop.MissionListEvent);
         Assert.False(Hud.scoreListCanvasGroup.BlocksRaycasts); // below the picture, nothing can be pressed
