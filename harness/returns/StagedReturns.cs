@@ -95,7 +95,7 @@ public static class StagedReturns
         match.Health.Die(self, psychopath);
         trial.Wait(6);
         Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost.");
-        Expect((string)trial.Ask(nameof(ReturningPlayer.DeadCause)) == "Struck down by Wren", $"His farewell says \"{trial.Ask(nameof(ReturningPlayer.DeadCause))}\".");
+        Expect((string)trial.Ask(nameof(ReturningPlayer.DeadCause)) == "Wren struck you down", $"His farewell says \"{trial.Ask(nameof(ReturningPlayer.DeadCause))}\".");
 
         Return("as a ghost");
         Expect((bool)trial.Ask(nameof(ReturningPlayer.IsGhost)), "He is no ghost any more.");

@@ -115,7 +115,7 @@ internal static class HudScreenshot
             hud.playerStatus.Owner.ActiveSelf = hud.ui_ItemSlotUI.Owner.ActiveSelf = hud.btn_GetOff.Owner.ActiveSelf = false;
             hud.txt_EscapeFailedStateText.Enabled = hud.go_GhostStick.ActiveSelf = true;
             hud.txt_EscapeFailedStateText.Content = "You are a ghost now.\n" + Styles.Colored("Walk, or watch others.", UIColors.Sand);
-            hud.txt_DeadCause.Content = "Struck down by Wren";
+            hud.txt_DeadCause.Content = "Wren struck you down";
             hud.tw_NoticeDeadCauseTween.PlayTweens();
         }
         if (moment is "play" or "notices")

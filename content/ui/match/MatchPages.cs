@@ -73,7 +73,7 @@ public sealed class MatchPages : Screens
         .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Wait, and watch others."))
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Walk, or watch others."))
         .Text("PsychopathDeadText", "You are a ghost now.\n" + Soft("You win if nobody sails."))
-        .Text("DeadCauseMessage", "Struck down by {0}")
+        .Text("DeadCauseMessage", "{0} struck you down")
         .Text("KillMessage", "You struck down {0}")
         .Text("CoopText", "{0} more needed")
         .Text("NotOperationPsychopass", "The raft isn't for you")

@@ -297,9 +297,9 @@ public partial class WholeMatchTests
         Assert.Equal($"You struck down {Name(crew[1])}", Die(crew[1], Self.id));
         Hud.UpdatePlayerUI(Self.data);
         Assert.Equal([true, true, false], crew[..3].Select(static player => IsNamePale(player.id)));
-        Assert.Equal($"Struck down by {Name(crew[2])}", Die(Self, crew[2].id));
+        Assert.Equal($"{Name(crew[2])} struck you down", Die(Self, crew[2].id));
         Self.showDeadCause = false;
-        Assert.Equal("Struck down by Somebody", Die(Self, 77, DamageCauseType.Arrow)); // on this client it has hit a tree
+        Assert.Equal("Somebody struck you down", Die(Self, 77, DamageCauseType.Arrow)); // on this client it has hit a tree
 
         static string Die(PlayerManager.PlayerInfo player, int killer, DamageCauseType cause = DamageCauseType.Player)
         {

@@ -456,7 +456,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(Hud.repairGauge.Owner.Active);
         Until(() => Self.isDead, "the end of the player");
 
-        Assert.Equal("Struck down by Wren", Hud.txt_DeadCause.Content);
+        Assert.Equal("Wren struck you down", Hud.txt_DeadCause.Content);
         Assert.True(RenderManager.instance.disableTrackPlayer);
         Assert.False(Hud.rt_CompassRoot.Owner.Active);
         Hud.SendEvent(InGameTop.DeadCameraRightEvent); // not before the last look is over
