@@ -37,7 +37,7 @@ public sealed class MatchPages : Screens
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         page.Dim(0.32f);
-        var panel = page.Panel(24, 128, 504, 598, Pin.TopLeft, title);
+        var panel = page.Panel(8, 128, 504, 598, Pin.TopLeft, title); // further right it would make "30 seconds left" "0 seconds left"
         // It hangs from its upper edge, whatever its height.
         panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
         panel.Transform.Pivot = new Vector2(0.5f, 1);
