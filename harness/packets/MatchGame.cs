@@ -16,6 +16,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
     public readonly Dictionary<int, MatchView> Views = [];
     public readonly List<(int[] To, int OwnerId, IPacketData Packet)> Sent = [];
     public readonly List<PlayerResultInfo> Settled = [];
+    public proto.IngameResult Report;
 
     /// <summary>People have the ids 1, 2, … and bots -1, -2, …; all play the same character.</summary>
     /// <param name="lying">Items that lie in the middle of the camp, within everybody's reach.</param>
@@ -60,7 +61,11 @@ public sealed class MatchGame : MatchPlay, IMatchHost
         foreach (int id in to) Views[id].Hear(ownerId, Copy(packet));
     }
 
-    void IMatchHost.Settle(proto.IngameResult match, PlayerResultInfo player) => Settled.Add(player);
+    void IMatchHost.Settle(proto.IngameResult match, PlayerResultInfo player)
+    {
+        Report = match;
+        Settled.Add(player);
+    }
 
     /// <summary>The latest packet of a kind that the match has sent to anybody.</summary>
     public T Last<T>() => Sent.Select(sent => sent.Packet).OfType<T>().Last();

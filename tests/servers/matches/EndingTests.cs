@@ -296,6 +296,20 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void TheBestIsOneOfThoseWhoStayed()
+    {
+        var game = new MatchGame(people: 3, bots: 1, psychopath: 3, rules: MatchRules.Default with { Length = 30 }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log]);
+        game.Take(1, ItemIds.Log, ItemIds.Log);
+        game.Take(2, ItemIds.Log);
+        foreach (int id in (int[])[1, 2]) game.Repair(id);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        game.Wait(30);
+        Assert.Equal(2 * 10, game.Settled[0].score);
+        Assert.Equal([0, 10 + 50, 0], game.Report.drifter.Select(static player => player.score)); // the most wood, too
+        Assert.Equal([0, 10 + 50, 0], game.Views[2].Result.player_list.Where(static player => player.userid != 3).Select(static player => player.score_list.Sum(static line => line.score)));
+    }
+
+    [Fact]
     public void ThoseWhoPlayOnHearThatSomebodyHasLeft()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 2);

@@ -38,11 +38,11 @@ internal sealed partial class Ending
 
     private void AddMost(ScoreAddPattern what, Func<Tally, int> count)
     {
+        var crew = Array.FindAll(match.Players, static player => !player.IsPsychopath && !player.HasLeft);
         int most = 1;
-        foreach (var player in match.Players)
-            if (!player.IsPsychopath) most = Math.Max(most, count(player.Tally));
-        foreach (var player in match.Players)
-            if (!player.IsPsychopath && !player.HasLeft && count(player.Tally) == most) match.Scores.Add(player, what);
+        foreach (var player in crew) most = Math.Max(most, count(player.Tally));
+        foreach (var player in crew)
+            if (count(player.Tally) == most) match.Scores.Add(player, what);
     }
 
     private Result ResultOf(MatchPlayer player)
@@ -70,7 +70,7 @@ internal sealed partial class Ending
                 state = (uint)player.State,
                 result = ResultOf(player),
             };
-            match.Scores.Write(player, data.score_list, withSecrets: true);
+            if (HasPoints(player)) match.Scores.Write(player, data.score_list, withSecrets: true);
             notice.player_list.Add(data);
         }
         return notice;
@@ -105,7 +105,7 @@ internal sealed partial class Ending
     private PlayerResultInfo Report(MatchPlayer player)
     {
         var (scores, tally) = (match.Scores, player.Tally);
-        int score = scores.Total(player);
+        int score = HasPoints(player) ? scores.Total(player) : 0;
         return new()
         {
             userid = player.Id,
@@ -138,6 +138,9 @@ internal sealed partial class Ending
             log_psycho_skill_use_count = [tally.SkillUses],
         };
     }
+
+    // Who gives up is paid at once. The others' result shows him without points, so that the best of the match is one of those who stayed.
+    private bool HasPoints(MatchPlayer player) => !player.HasLeft || !areSettled[player.Index];
 
     // A player who is cut off at the end and not aboard has left, too.
     private double LeftAt(MatchPlayer player) =>
