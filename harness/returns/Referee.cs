@@ -22,6 +22,7 @@ public static class Referee
         facts["own pockets"] = ("", player.Status.inventory_slot, 0);
         var safe = room.Match.Now < player.SafeUntil ? PlayerStateMask.InvincibleDamage : 0;
         facts["own state"] = ($"{(player.State | safe) & MatchSight.States}", 0, 0);
+        facts["own safety"] = ("", (float)Math.Max(player.SafeUntil - room.Match.Now, 0), 0);
         var scores = new Quoll.Collections.List<IngameMsgPackGen.ResultScore>();
         room.Match.Scores.Write(player, scores, withSecrets: false);
         facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);

@@ -48,7 +48,7 @@ internal sealed partial class Briefing(Match match)
         var record = records[player.Index];
         var look = (player.Disguise ?? player).User;
         var state = player.State;
-        if (match.Now < player.SafeUntil) state |= PlayerStateMask.InvincibleDamage;
+        if (match.Now < player.SafeUntil) state |= PlayerStateMask.InvincibleDamage; // a shield, which stops one blow, has an effect of its own
         record.userid = player.Id;
         record.name = look.name;
         record.type = knowsRoles ? player.Role : PlayerType.Drifters;

@@ -27,6 +27,10 @@ public sealed class PlayerObjectTests : IDisposable
         Report(other, PlayerStateMask.Weakness);
         Report(other, PlayerStateMask.InvincibleDamage); // he has got up alone
         Assert.Equal(Limits.SafeAtFirst, other.chara.safeTime, 3f);
+        Report(other, 0);
+        Assert.Equal(0, other.chara.safeTime);
+        Report(other, PlayerStateMask.InvincibleDamage); // he has come back
+        Assert.Equal(Limits.SafeAtFirst, other.chara.safeTime, 3f);
     }
 
     [Theory]

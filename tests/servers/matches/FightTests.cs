@@ -413,13 +413,17 @@ public sealed class FightTests
         game.Walk(2, new(1.5f, 0, 0)); // who touches the keg sets it off
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);
         game.Wait(0.2);
-        Assert.True(game.Is(1, PlayerState.InvincibleDamage));
+        Assert.Equal((false, false), (IsShieldGone(), game.Is(1, PlayerState.InvincibleDamage))); // it stops one blow, not all
 
         game.Ask<PlayerMsgPackGen.UseCapsule>(2);
         game.Walk(2, new(9, 0, 0));
         game.Wait(3);
         Assert.Equal([120, 120, 60], new[] { 1, 2, -1 }.Select(id => game.Player(id).hp));
-        Assert.False(game.Is(1, PlayerState.InvincibleDamage));
+        Assert.True(IsShieldGone());
+
+        bool IsShieldGone() => game.Sent.Select(static sent => sent.Packet).OfType<FieldMsgPackGen.EfficacyNotice>()
+            .SelectMany(static notice => notice.reports).SelectMany(static report => report.efficacy).SelectMany(static step => step.buff_rm)
+            .Any(static removal => removal.buffid == BuffIds.Shielded);
     }
 
     [Theory]

@@ -19,9 +19,9 @@ public partial class PlayerObject
     public bool isEscaped { get; private set; }
 
     private float currentSpeedRate = 1;
-    private float safeUntil = float.NegativeInfinity;
+    private float safeUntil;
 
-    /// <summary>The player has just got up without help. Nobody can hurt him for this many seconds.</summary>
+    /// <summary>The player has just got up without help or come back. Nobody can hurt him for this many seconds.</summary>
     public float safeTime => float.Max(safeUntil - Time.Now, 0);
 
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
@@ -44,6 +44,9 @@ public partial class PlayerObject
         bool wasDead = dead;
         dead = data.Has(PlayerStateMask.Dead);
         if (dead && !wasDead) OnDie(isLocalUser, isInit);
+
+        if (!data.Has(PlayerStateMask.InvincibleDamage)) safeUntil = 0;
+        else if (safeUntil == 0) safeUntil = Time.Now + Limits.SafeAtFirst;
 
         UpdateCondition(data, isLocalUser, isInit);
         if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax); // after UpdateCondition, which shows how much health poison has taken
@@ -126,7 +129,6 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        if (data.Has(PlayerStateMask.InvincibleDamage)) safeUntil = Time.Now + Limits.SafeAtFirst;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         // Shows the thanks of this client's own player, and of the one whom he has helped.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))

@@ -155,7 +155,6 @@ internal sealed class Buffs(Match match)
         StatusStun => PlayerStateMask.Stun,
         StatusPoison => PlayerStateMask.Poison,
         StatusStealth => PlayerStateMask.Stealth,
-        StatusInvincibleDamage => PlayerStateMask.InvincibleDamage,
         StatusSecondSight => PlayerStateMask.SecondSight,
         StatusDisguise => PlayerStateMask.Disguise,
         StatusAnger => PlayerStateMask.Anger,
