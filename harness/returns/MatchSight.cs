@@ -54,7 +54,7 @@ public static class MatchSight
         facts["own health"] = ($"of {self.data.hpMax}", self.data.hp, 0);
         facts["own pockets"] = ("", items.inventory.inventoryMax, 0);
         facts["own state"] = ($"{(PlayerStateMask)self.data.state & States}", 0, 0);
-        facts["own safety"] = ("", self.chara.safeTime, Soon);
+        facts["own gold ring"] = ($"{self.chara.safeTime > 0}", 0, 0);
         facts["own missions"] = (string.Join(' ', InGameManager.instance.getScoreList.Order()), 0, 0);
         facts["own controls"] = (hud.go_InFieldPlayerButtonRoot.ActiveSelf ? "ashore" : self.isDead ? "ghost" : "aboard", 0, 0);
         facts["own buffs"] = (ShowBuffs(self), 0, 0);

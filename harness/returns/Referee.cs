@@ -20,9 +20,10 @@ public static class Referee
         facts["own weapon"] = ($"{player.Weapon} {player.Weapon}", 0, 0);
         facts["own health"] = ($"of {player.MostHealth}", player.Health, 0);
         facts["own pockets"] = ("", player.Status.inventory_slot, 0);
-        var safe = room.Match.Now < player.SafeUntil ? PlayerStateMask.InvincibleDamage : 0;
+        bool isSafe = player.IsUp && room.Match.Now < player.SafeUntil;
+        var safe = isSafe ? PlayerStateMask.InvincibleDamage : 0;
         facts["own state"] = ($"{(player.State | safe) & MatchSight.States}", 0, 0);
-        facts["own safety"] = ("", (float)Math.Max(player.SafeUntil - room.Match.Now, 0), 0);
+        facts["own gold ring"] = ($"{isSafe}", 0, 0);
         var scores = new Quoll.Collections.List<IngameMsgPackGen.ResultScore>();
         room.Match.Scores.Write(player, scores, withSecrets: false);
         facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);
