@@ -83,6 +83,12 @@ public sealed partial class Evening
         bool isAlone = RoomManager.instance.roomMemeber.Count(static member => member.userid > 0) < 2;
         bool isReady = RoomManager.instance.GetRoomMemberInfo(player) is { readyFlag: true };
         if (isAlone && FriendsRoom != null && random.Next(8) == 0) return Page.ToBackEvent;
+        if (!RoomManager.instance.isJoinRankMatch && random.Next(10) == 0)
+        {
+            tell("MultRoom: changes his wish to be the psychopath");
+            GameWorld.WishPsychopath();
+            return null;
+        }
         return (sends == MultRoom.JoinBotEvent && isAlone || sends == MultRoom.ReadinessEvent && isReady) && random.Next(20) > 0 ? null : sends;
     }
 

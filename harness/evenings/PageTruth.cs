@@ -16,7 +16,7 @@ public static class PageTruth
             case "MultRoom":
                 right["room"] = ($"{(room is { IsClosed: false } ? room.Id : null)}", 0, 0); // who has waited in vain reads so on another page
                 seen["room"] = ($"{RoomManager.instance.roomInfo?.roomid}", 0, 0);
-                if (room is { Match: null }) LookAtRoom(room, right, seen);
+                if (room is { Match: null }) LookAtRoom(room, player, right, seen);
                 break;
             case "InGameTop" when InGameManager.instance is { isDirectionStartCountDown: false, recvResultNotice: null, questProgress: <= QuestProgress.StandbyEscape }:
                 if (room?.Match is { IsOver: false, IsRunning: true }) LookAtMatch(room, player, right, seen);
@@ -49,16 +49,35 @@ public static class PageTruth
         return seen == right ? null : $"{seen} instead of {right}";
     }
 
-    private static void LookAtRoom(Servers.Rooms.Room room, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
+    private static void LookAtRoom(Servers.Rooms.Room room, int player, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
     {
+        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
         bool isRankMatch = room.Order.worker_type == WorkerType.RankMatch;
         var list = room.ListMembers();
         foreach (var member in list.user_list) right["member " + member.name] = Describe(member.state > RoomMemberState.Ready, TitleOf(member.titleid));
+        if (list.matching_end_time > 0)
+        {
+            right["countdown"] = ("", (float)Math.Max(list.matching_end_time - room.Now, 0), 0);
+            seen["countdown"] = ("", int.Parse(page.txt_Timer.Content), 1.5f);
+        }
         list.Release();
-        foreach (var row in PageManager.instance.normalContext.FindPage<MultRoom>().userDataList)
+        foreach (var row in page.userDataList)
             if (row.Owner.ActiveSelf)
                 seen["member " + row.lbl_NameText.Content] = Describe(row.img_StandbyImg.Owner.ActiveSelf,
                     row.com_UserTitle.Owner.ActiveSelf ? row.com_UserTitle.txt_UserTitleText.Content : "");
+
+        if (!isRankMatch)
+        {
+            var self = room.Members.First(member => member.Id == player);
+            bool isOwner = room.Order.userid == player, mayStart = isOwner && room.Members.All(static member => member.IsReady || member.IsAway);
+            right["controls"] = ($"number {room.Order.offerid:D5}, start {isOwner} {mayStart}", 0, 0);
+            seen["controls"] = ($"number {page.txt_Password.Content}, start {page.go_JoinBot.ActiveSelf || page.go_JoinBotButtonBlocker.ActiveSelf} {page.go_JoinBot.ActiveSelf}", 0, 0);
+            if (self.IsReady && UserManager.instance.isUnlockPsychopath)
+            {
+                right["wish"] = ($"{self.WishesPsychopath}", 0, 0);
+                seen["wish"] = ($"{page.userDataList.First(static row => row.tgl_psychopathHope.Owner.Active).getToggleIsOn}", 0, 0);
+            }
+        }
 
         Fact Describe(bool isReady, string title) => (isRankMatch ? "there" : $"{(isReady ? "ready" : "there")} \"{title}\"", 0, 0);
     }
@@ -82,12 +101,14 @@ public static class PageTruth
 
     private static void LookAtResult(Accounts.Settlement match, Dictionary<string, Fact> right, Dictionary<string, Fact> seen)
     {
-        foreach (var (user, name, score, isPsychopath) in match.Players) right[$"result of {user}"] = ($"{name}, psychopath {isPsychopath}", score, 0);
+        int best = match.Players.Length > 1 ? int.Max(match.Players.Max(static player => player.Score), 1) : int.MaxValue;
+        foreach (var (user, name, score, isPsychopath) in match.Players)
+            right[$"result of {user}"] = ($"{name}, psychopath {isPsychopath}, best {score == best}", score, 0);
         var page = PageManager.instance.mainContext.FindPage<InGameResult>();
         foreach (var row in page.monitors)
             if (row.go_UIRoot.ActiveSelf)
                 seen[$"result of {row.btn_ToDetail.clickEventID}"] =
-                    ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
+                    ($"{row.txt_NamePlateText.Content}, psychopath {row.go_PsychopassTag.ActiveSelf}, best {row.go_MVPTag.ActiveSelf}", int.Parse(row.txt_Score.Content), 0);
         right["headline"] = (match.Result is Game.IngameResult.Win or Game.IngameResult.Lose ? $"{match.Result}" : "left", 0, 0);
         seen["headline"] = (page.txt_ResultTextWin.Enabled ? "Win" : page.txt_ResultTextLose.Enabled ? "Lose" : "left", 0, 0);
     }
