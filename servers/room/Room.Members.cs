@@ -116,12 +116,7 @@ public sealed partial class Room
     {
         if (server.HasEnough(connection.Address, except: this)) return SvErr.RoomFull;
         var known = members.Find(member => member.Id == seat.Id);
-        if (known?.Line != null)
-        {
-            // A user with a new connection keeps his place. The old connection no longer counts.
-            Cut(known);
-            Match?.Leave(known.Id);
-        }
+        if (known?.Line != null) Lose(known); // he comes by a new connection before the room has missed the old one
         if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (Match == null && IsClosed) return SvErr.RoomNotFound;
         if (known == null)

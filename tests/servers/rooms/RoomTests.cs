@@ -42,6 +42,12 @@ public sealed class RoomTests
         Assert.Empty(owner.Lost);
         Assert.False(owner.Members[2]);
 
+        friend.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(0.2);
+        Assert.True(owner.Members[2]);
+        game.Join(room, 2); // before the room has missed his old line
+        Assert.Equal((0, false), (owner.Lost.Count, owner.Members[2]));
+
         friend.Close();
         game.Wait(31);
         Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
