@@ -98,9 +98,9 @@ public sealed partial class Room
         }
         // If somebody has the right to be the psychopath, wishes don't count. Of several, who has waited longest comes first.
         var users = members.ConvertAll(member => server.Latest(member.User));
-        int claim = users.Max(static user => user.psychopath_filter);
-        var seats = members.Zip(users, (member, user) =>
-            new MatchSeat(user, claim > 0 ? user.psychopath_filter == claim : member.WishesPsychopath, server.LossesInARow(member.Id))).ToList();
+        int claim = members.Zip(users, static (member, user) => member.IsAway ? 0 : user.psychopath_filter).Max();
+        var seats = members.Zip(users, (member, user) => new MatchSeat(user,
+            claim > 0 ? user.psychopath_filter == claim : member.WishesPsychopath, server.LossesInARow(member.Id), member.IsAway)).ToList();
         Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         Match.Start();
         // Players without a connection may join while the match goes on.

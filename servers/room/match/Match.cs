@@ -238,11 +238,11 @@ public sealed partial class Match
 
     internal void Finish() => IsOver = true;
 
-    // One of those who wish it, or else a bot, or else anybody
+    // One of those who are here and wish it, or else a bot, or else anybody who is here
     private int ChoosePsychopath(IReadOnlyList<MatchSeat> seats)
     {
-        int[] all = [.. Enumerable.Range(0, seats.Count)];
-        int[] wishing = [.. all.Where(seat => seats[seat].WishesPsychopath)], bots = [.. all.Where(seat => seats[seat].User.userid < 0)];
-        return Random.Pick(wishing.Length > 0 ? wishing : bots.Length > 0 ? bots : all);
+        int[] here = [.. Enumerable.Range(0, seats.Count).Where(seat => !seats[seat].IsAway)];
+        int[] wishing = [.. here.Where(seat => seats[seat].WishesPsychopath)], bots = [.. here.Where(seat => seats[seat].User.userid < 0)];
+        return Random.Pick(wishing.Length > 0 ? wishing : bots.Length > 0 ? bots : here);
     }
 }

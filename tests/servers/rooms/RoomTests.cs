@@ -71,7 +71,7 @@ public sealed class RoomTests
     public void TheOwnerSailsWithoutALostFriendWhoMayFollow()
     {
         var room = game.Open(owner: 1);
-        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2, psychopathClaim: 1));
         friend.Close();
         game.Wait(0.2);
         owner.Ask<PlayerMsgPackGen.Ready>();
@@ -80,6 +80,7 @@ public sealed class RoomTests
         owner.Ask<PlayerMsgPackGen.ChangeScene>();
         game.Wait(0.2);
         Assert.Equal((300, 5), (owner.View.RemainingTime, owner.View.Players.Count));
+        Assert.Equal(PlayerType.Drifters, owner.View.Players[2].type); // nobody would hunt them until he is back
 
         game.Join(room, 2);
         game.Wait(1);

@@ -5,7 +5,7 @@ using static Game.PlayerStateMask;
 namespace Servers.Matches;
 
 /// <summary>A seat in a match and its user. Bots have negative user ids.</summary>
-public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = false, int LossesInARow = 0);
+public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = false, int LossesInARow = 0, bool IsAway = false);
 
 /// <summary>A player or bot in a match, as the server knows him.</summary>
 internal sealed class MatchPlayer
