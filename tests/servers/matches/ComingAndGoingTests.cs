@@ -30,6 +30,9 @@ public sealed class ComingAndGoingTests
         Assert.Equal((-1, 300), (game.View.RemainingTime, game.Views[2].RemainingTime));
         Assert.Contains(game.Sent, sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice && sent.To.SequenceEqual([2]));
         Assert.True(game.Match.CanReturn(1));
+
+        game.Wait(300); // but he doesn't come
+        Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
     }
 
     [Theory]

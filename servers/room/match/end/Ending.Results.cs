@@ -110,8 +110,8 @@ internal sealed partial class Ending
         {
             userid = player.Id,
             modelid = player.User.modelid,
-            // If no other person plays on, leaving counts as cancelling the match.
-            result = player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
+            // Nobody loses a match to which he never came. If no other person plays on, leaving counts as cancelling it.
+            result = player.AwaySince <= match.BeganAt || player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
             leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
