@@ -40,6 +40,9 @@ internal sealed class Hints(Match match)
         if (!player.IsPsychopath) Tell(player, MessageIds.HasHitSomebody, Pause);
     }
 
+    /// <summary>He strikes somebody who has just got up alone or come back.</summary>
+    public void OnSpare(MatchPlayer attacker) => Tell(attacker, MessageIds.SafeForNow, Pause);
+
     /// <summary>Players who lie on the ground aren't told: they couldn't help.</summary>
     public void OnRaftDamage()
     {

@@ -322,7 +322,7 @@ public sealed class FightTests
         game.Wait(20.2);
         Assert.Equal((false, true), (game.Is(-1, PlayerState.Weakness), game.Is(-1, PlayerState.InvincibleDamage))); // alone
         game.Swing(2, () => game.HitPlayer(2, -1));
-        Assert.Equal(60, game.Player(-1).hp); // nobody can hurt him yet
+        Assert.Equal((60, MessageIds.SafeForNow), (game.Player(-1).hp, game.Told(2)[^1]));
         game.Wait(4);
         game.BringDown(2, -1);
         game.Wait(28.5);

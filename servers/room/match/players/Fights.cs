@@ -80,6 +80,7 @@ internal sealed partial class Fights(Match match)
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker || IsAccident(attacker, victim, arrowId)) return;
         if (Judge(attacker, arrowId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victim)) return;
         if (match.Health.Hurt(victim, DamageBy(attacker, blow.OnPlayers), blow.Cause) && !HasStruck(victim, attacker)) match.Hints.OnFirstBlow(attacker);
+        else if (match.Now < victim.SafeUntil) match.Hints.OnSpare(attacker);
         match.Buffs.End(attacker, BuffParamType.StatusDisguise); // only now: it would break off his swing, and witnesses should blame the one he looks like
     }
 
