@@ -112,7 +112,7 @@ internal sealed class Raft
     {
         // Nobody has to ask: also who picks something up in the ring, or fights there, brings it.
         foreach (var player in match.Players)
-            if (!player.IsPsychopath && IsInRing(player)) OnRepair(player);
+            if (player is { IsPsychopath: false, CanAct: true } && IsInRing(player)) OnRepair(player);
         TryStartBonus();
     }
 
