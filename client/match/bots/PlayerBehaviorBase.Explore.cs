@@ -32,6 +32,7 @@ public partial class PlayerBehaviorBase
 
     public void SubForceMaterialSearchDirectionCount()
     {
+        InitSearchDirectionCount(); // a bot that has just been taken over gets all that it carries at once
         if (forceMaterialSearchDirectionCount > 0) forceMaterialSearchDirectionCount--;
     }
 

@@ -27,6 +27,7 @@ public sealed class HandOverTests : IDisposable
         var body = Assert.IsType<BotPlayerObject>(bot.chara);
         Assert.Equal((CharModelIds.Nell, job, color), (bot.modelId, body.jobType, body.color));
         Assert.Equal((ItemIds.Log, ItemIds.Axe), (body.botBehavior.botUserData.GetItem(1).id, body.equipmentId));
+        Assert.False(body.botBehavior.isForceMaterialSearchDirection); // with full pockets it would never find what ends that
         Assert.Equal(plate, bot.GetNamePlate());
         world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
         Assert.False(plate.Owner.ActiveSelf);
