@@ -247,6 +247,19 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>It can't walk while it is stunned, but there is a way.</summary>
+    [Fact]
+    public void ABotThatWasCaughtInASnareStillTakesWhatLiesThere()
+    {
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = new Vector3(5.5f, 0, 0) });
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stun);
+        MatchWorld.Wait(2);
+        Assert.Equal(3, bot.chara._position.X, 0.1f);
+        world.Report(bot, static data => data.state = 0);
+        MatchWorld.Wait(3);
+        Assert.Equal(5.5f, bot.chara._position.X, 1f);
+    }
+
     /// <summary>The player of this client has been down for a moment, beside the bot.</summary>
     private void Fall()
     {

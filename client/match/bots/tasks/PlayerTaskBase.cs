@@ -40,7 +40,7 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     /// <summary>The bot can act, and there is still something to do.</summary>
     public static bool IsBeginWalk(BotPlayerObject bot) =>
-        bot != null && !bot.isDead && InGameManager.isValid && game.isGameStart && game.questProgress < QuestProgress.Escape;
+        bot != null && !bot.isDead && !bot.isStuned && InGameManager.isValid && game.isGameStart && game.questProgress < QuestProgress.Escape;
 
     public static void ChangeAgentType(BotPlayerObject bot, bool isReturnHome)
     {
