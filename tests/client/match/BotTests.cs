@@ -247,6 +247,24 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>Two who crawl to it take turns at being the nearest.</summary>
+    [Fact]
+    public void ABotStaysWithWhomItHelpsAndSaysSoOnce()
+    {
+        Mind.Inactivate(); // the test takes its steps
+        var other = world.Add(12, 3, 5);
+        world.Report(other, static data => data.state = (uint)PlayerStateMask.Weakness);
+        Fall();
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 3; i++)
+        {
+            PlayerTaskBase.Rescue(Body);
+            world.Report(bot, static data => data.state = (uint)PlayerStateMask.AccessWeakness);
+            other.chara._position = bot.chara._position - Vector3.UnitX * 0.5f;
+        }
+        Assert.Equal(self.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.RecoverPlayerWeakness>()).userid);
+    }
+
     /// <summary>It can't walk while it is stunned, but there is a way.</summary>
     [Fact]
     public void ABotThatWasCaughtInASnareStillTakesWhatLiesThere()

@@ -20,12 +20,15 @@ public abstract partial class PlayerTaskBase
         if (id == 0) return false;
         bool isNear = Distance(bot, place) < bot.botBehavior.attackRange;
         bot.botBehavior.SetRescueUserID(isNear ? id : 0);
-        if (isNear) bot.botController.BotStartRecover(id);
-        else MoveTo(bot, place);
+        if (!isNear) MoveTo(bot, place);
+        else if (!PlayerManager.instance.GetPlayer(bot.id).data.Has(PlayerStateMask.AccessWeakness)) bot.botController.BotStartRecover(id); // and says so
         return true;
     }
 
-    /// <summary>The nearest who is down and may be trusted; id 0 for nobody.</summary>
+    /// <summary>
+    /// The nearest who is down and may be trusted; id 0 for nobody. A bot that helps somebody stays with him: two who crawl to it take turns at
+    /// being the nearest, and it would help neither.
+    /// </summary>
     private static (Vector3 Position, int Id) GetNearRescueUser(BotPlayerObject bot)
     {
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
@@ -38,6 +41,7 @@ public abstract partial class PlayerTaskBase
             if (!isFirstBattles && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
             if (chara.deadGauge == null || chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, chara._position);
+            if (player.id == mind.rescueUserID && distance < mind.attackRange) return (chara._position, player.id);
             float range = (isFirstBattles || isTutorial_3) && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;
             if (distance < range && distance < nearest) (found, nearest) = ((chara._position, player.id), distance);
         }
