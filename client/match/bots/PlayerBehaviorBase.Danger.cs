@@ -23,7 +23,7 @@ public partial class PlayerBehaviorBase
         refuge = null;
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (GetStanding(i) is not { } other || !isPsychopathSelf && !IsPsychopathRegard(other.id)) continue;
+            if (GetStanding(i) is not { } other || !isPsychopathSelf && !IsPsychopathRegard(other.data.apparentUserId)) continue;
             var place = other.chara._position;
             if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
         }

@@ -99,6 +99,21 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>Else a disguise would help against people only.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(150, true)]
+    public void BotsTakeSomebodyInDisguiseForWhomHeLooksLike(int hateForTheOther, bool isSuspect)
+    {
+        var other = world.Add(12, 0, 20);
+        Mind.Inactivate();
+        Mind.AddBotHate(self.id, 150 - hateForTheOther, isLimited: false);
+        Mind.AddBotHate(other.id, hateForTheOther, isLimited: false);
+        (self.data.state, self.data.disguise_userid) = ((uint)PlayerStateMask.Disguise, other.id);
+        MatchWorld.Wait(2.5f); // until the bot looks round again
+        Assert.Equal((isSuspect, isSuspect), (PlayerTaskBase.GetPsychopathInfo(Body).Id == self.id, PlayerTaskBase.IsBeginEscape(Body)));
+    }
+
     [Fact]
     public void SmokeHidesWhoStrikesOthersButNotFromWhomHeStrikes()
     {

@@ -82,9 +82,9 @@ public abstract partial class PlayerTaskBase : TaskBase
         int most = 0;
         for (int i = 0; i < PlayerManager.mostPlayers; i++)
         {
-            if (bot.botBehavior.GetStanding(i) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
-            int hate = bot.botBehavior.GetPsychopathHate(player.id);
-            if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
+            if (bot.botBehavior.GetStanding(i) is not { } player) continue;
+            int hate = bot.botBehavior.GetPsychopathHate(player.data.apparentUserId);
+            if (hate > most && bot.botBehavior.IsPsychopathRegardHateCheck(hate)) (found, most) = ((player.chara._position, player.id), hate);
         }
         return found;
     }
