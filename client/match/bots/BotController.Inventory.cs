@@ -49,6 +49,8 @@ public partial class BotController
         {
             CapsuleEffectType.RepairUp => botState == BotState.ReturnHome,
             CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { data: { } own } && own.hp < own.hpMax,
+            // A trap behind a bot that flees stops its pursuer. Anywhere else its crew runs into it.
+            CapsuleEffectType.TreasureTrap or CapsuleEffectType.WallTrap or CapsuleEffectType.BombTrap => behavior.isPsychopathSelf || botState == BotState.Escape,
             CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
             _ => true,
         };

@@ -309,6 +309,16 @@ public sealed partial class BotTests : IDisposable
         world.Hit(bot, 8, DamageCauseType.Enemy, 0);
         Assert.True(bot.botCtrl.IsUseCapsuleSituation(0));
     }
+
+    [Fact]
+    public void ABotLaysATrapOnlyWhenItFlees()
+    {
+        bot.botCtrl.UpdateCapsuleNum(0, CapsuleIds.PowderKeg, 1);
+        Assert.False(bot.botCtrl.IsUseCapsuleSituation(0));
+        Mind.AddBotHate(self.id, 150, false);
+        MatchWorld.Until(() => bot.botCtrl.IsUseCapsuleSituation(0), "the flight");
+        Assert.Equal(BotState.Escape, bot.botCtrl.botState);
+    }
 }
 
 /// <summary>Bots in whole matches of the game against its own room server.</summary>
