@@ -18,7 +18,7 @@ internal sealed class Handicap
     private const int MostLosses = 4;
 
     /// <summary>Factor on the repairs of a crew in which nobody knows the game: bots alone, or with beginners. It brings less than others.</summary>
-    private const float RepairsOfNovices = 1.62f;
+    private const float RepairsOfNovices = 1.6f;
 
     /// <summary>The same in the scripted battles, which nearly every crew wins: the raft should sail with less than a minute left.</summary>
     private const float RepairsInScript = 1.4f;
