@@ -3,14 +3,14 @@ using Fact = (string Text, float Number, float Tolerance);
 namespace Harness;
 
 /// <summary>
-/// What the HUD shows, part by part: texts, pictures and colours. Where one that is built anew shows something else, the old one still showed
-/// what was over.
+/// What the HUD shows, part by part: texts, pictures and colours. After a return the HUD is new. Where the two differ, the old one still showed
+/// something that was over.
 /// </summary>
 public static class HudSight
 {
     private const float Faintest = 0.03f;
 
-    /// <summary>Parts that change while he is away.</summary>
+    /// <summary>Parts that change while the player is away.</summary>
     private static readonly string[] passing = ["Compass", "Notices", "Start", "Time"];
 
     public static Dictionary<string, Fact> Look()

@@ -14,7 +14,7 @@ public sealed class ReturnTrial : IDisposable
     /// <summary>In steps of about a metre.</summary>
     private const float Sight = 8;
 
-    /// <summary>So long, in seconds, the screen is red after a blow.</summary>
+    /// <summary>Seconds for which the screen is red after a blow.</summary>
     private const float BlowsShow = 2.5f;
 
     // A difference counts only if it stays, because packets may still be under way.

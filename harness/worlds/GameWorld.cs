@@ -214,7 +214,7 @@ public sealed partial class GameWorld : TestWorld
 
     private static void Tap(System.Numerics.Vector2 at)
     {
-        // At the place of the last tap he looks at what is there now.
+        // Waits at the place of the last tap. Otherwise this would be the second click of a double click.
         for (int i = 0; i < Runtime.FramesPerSecond / 2 && System.Numerics.Vector2.Distance(at, tapped) < 10; i++) Frame();
         Press(at);
     }

@@ -118,7 +118,7 @@ public sealed partial class SocialMethods
             need_count = gacha.AdsNeeded,
             now_count = player.GachaCounts.GetValueOrDefault(gacha.Id, gacha.AdsNeeded),
         };
-        // The connection broke between the film and its draw. That one now takes the place of the draw for gems.
+        // The connection broke between the film and its draw. The draw for gems is free until the player has used it.
         if (player.GachaAdsWatched.Contains(gacha.Id)) (info.ads_placementid, info.pay.type) = ("", GachaPayType.Paypoint);
         return info;
     }

@@ -24,7 +24,7 @@ public partial class InGameTop
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
         SetClock(remainSeconds);
-        if (isReturn) ingametopRemainTime = CalcRemainTime(); // what was announced before he returned isn't news
+        if (isReturn) ingametopRemainTime = CalcRemainTime(); // earlier announcements aren't repeated
         UpdateRemainingTime();
         go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();

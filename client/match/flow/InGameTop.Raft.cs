@@ -54,7 +54,7 @@ public partial class InGameTop
         txt_GetRepairPointTween.Content = points.ToString("+0;-0;-0");
         tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
-        // A blow brings nothing, and what has left the bag before it lies elsewhere.
+        // After a blow nothing flies from the bag to the raft.
         if (repairDirection != null && points >= 0) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);
         if (self is { } player && player.chara != null) player.chara.LocalStamp(GetString(GetRepairStamp(points)), true);
         GameUtility.PlaySE2D(points > 0 ? SOUND_ID.SE_ShipRepair : SOUND_ID.SE_AttackShip);

@@ -4,7 +4,7 @@ namespace Game;
 // after the next one is due, so it is always on its way and never has to stop and wait.
 public partial class CharacterObject
 {
-    // Seconds between two notices. Of a player whose computer draws slowly, fewer tell of a new place.
+    // Seconds between two notices of a new place. A slow computer sends fewer of them.
     private const float shortestInterval = 0.1f, longestInterval = 4 * shortestInterval;
 
     // How many seconds the character goes on when a notice doesn't come

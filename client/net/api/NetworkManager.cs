@@ -25,7 +25,7 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
     /// <summary>The rooms don't answer at present.</summary>
     public static bool isHangingAct => iact is { connected: true, CommonHandler.isHanging: true };
 
-    /// <summary>Whatever session there was ends with it.</summary>
+    /// <summary>Also ends the present session.</summary>
     public void HandshakeLoginsvGatein(string path, string host, string port, Action<int, string> callback, bool https)
     {
         soc?.Clear();

@@ -71,7 +71,7 @@ public partial class PlayerObject
     /// <summary>Shows another model in place of the present one, with the same item in its hand.</summary>
     public void ChangeModel(SceneObject modelObject, bool isHideOld)
     {
-        // The blow that ended a disguise holds the motions for a moment. It would let go of the old model alone, and the new one stand still.
+        // The blow that ended a disguise stops the motions for a moment. Later only those of the old model would go on.
         if (hitStop.isValid) hitStop.End();
         int held = equipmentId;
         Equip(0);
