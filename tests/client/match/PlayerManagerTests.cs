@@ -147,7 +147,7 @@ public sealed class PlayerManagerTests : IDisposable
         var model = world.Add(MatchWorld.Self, 0, 0, modelId: CharModelIds.Perry);
         var other = world.Add(12, 2, 0, modelId: CharModelIds.Rusk);
         var own = other.chara.model;
-        Disguise();
+        Disguise(other, model);
         MatchWorld.Wait(0.5f);
         Assert.NotEqual(own, other.chara.model);
         Assert.Equal((1, 4), (other.chara.modelId, other.controller.originalModelId));
@@ -157,18 +157,22 @@ public sealed class PlayerManagerTests : IDisposable
         Assert.Equal(4, other.chara.modelId);
 
         // Taken off before it was there
-        Disguise();
+        Disguise(other, model);
         Undo();
         MatchWorld.Wait(0.5f);
         Assert.Equal(own, other.chara.model);
         Assert.True(own.Active);
 
-        void Disguise() => world.Report(other, data =>
+        // His bubbles would show the name on his plate.
+        Disguise(model, other);
+        Assert.Equal("", model.GetNamePlate().userName.Content);
+
+        void Disguise(PlayerManager.PlayerInfo player, PlayerManager.PlayerInfo look) => world.Report(player, data =>
         {
             data.state = (uint)PlayerStateMask.Disguise;
-            data.modelid = model.data.modelid;
-            data.disguise_userid = model.id;
-            data.name = model.data.name;
+            data.modelid = look.data.modelid;
+            data.disguise_userid = look.id;
+            data.name = look.data.name;
         });
         void Undo() => world.Report(other, data =>
         {

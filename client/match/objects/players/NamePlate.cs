@@ -34,7 +34,7 @@ public partial class NamePlate : Component
     /// <summary>Shows another name, for example while the player is disguised.</summary>
     public void Initialize(string name, Color color)
     {
-        SetName(name);
+        if (!isOwn) SetName(name); // his bubbles would show it, too
         userName.Color = color;
         HideCapsule(isHelp: false);
         HideCapsule(isHelp: true);
