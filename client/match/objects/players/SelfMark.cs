@@ -11,7 +11,6 @@ public partial class SelfMark : Component
     /// <summary>A sector of a ring. It begins at the top and goes on clockwise.</summary>
     [Saved] public Image blow, safe;
 
-    private PlayerObject player;
     private Quaternion way;
     private float rest;
 
@@ -24,11 +23,9 @@ public partial class SelfMark : Component
         rest = 1;
     }
 
-    protected override void OnStart() => player = GetInParents<PlayerObject>();
-
     protected override void OnLateFrame()
     {
-        if (player != null) safe.FillAmount = player.safeTime / Limits.SafeAtFirst;
+        if (PlayerManager.instance?.selfPlayer is { } player && player.chara != null) safe.FillAmount = player.chara.safeTime / Limits.SafeAtFirst;
         if (rest <= 0) return;
         rest = float.Max(rest - Time.Delta / seconds, 0);
         blow.Transform.Rotation = way; // The player turns, but the attacker stays where he is.
