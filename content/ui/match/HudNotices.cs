@@ -1,3 +1,5 @@
+using ActionType = Quoll.TweenAction.ActionType;
+
 namespace Game.Content;
 
 /// <summary>The HUD's notices: one or two lines in the upper middle, for some seconds.</summary>
@@ -13,9 +15,10 @@ internal static class HudNotices
 
         // All notices but the referee's lie in one place, the most important one in front. When it folds up, one behind it shows.
         var place = all.Add("Upper", X, Upper, Width, Height, Pin.Top);
-        // While the player reads his role there, they stay folded.
+        // They wait while the player reads his role there.
         var role = hud.tw_NoticePlayerTypeTween;
-        role.tweenArray = [.. role.tweenArray, new TweenAction(role.tweenArray[0]) { targetObject = place.Transform, from = 1f, to = 0f }];
+        var read = role.tweenArray[0];
+        role.tweenArray = [read, new TweenAction(read) { actionType = ActionType.SceneObjectActive, targetObject = place.Object, from = 1f, to = 0f }];
         // High up, clear of the thing and its sign: a chest has plates on the ground, and the sign of a bed hangs over it.
         (hud.txt_GimmickMessage, var thing) = Say(place, "Thing", "info", UIColors.Shoal, 4);
         hud.go_NoticeGimmickMessageTween = thing.Owner;

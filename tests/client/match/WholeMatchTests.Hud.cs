@@ -129,6 +129,20 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void ANoticeInTheFirstSecondsWaitsUntilThePlayerHasReadHisRole()
+    {
+        Begin();
+        Until(static () => Hud.tw_NoticePlayerTypeTween.isPlaying, "his role");
+        Hud.PreNoticeGlobalEvent(GlobalEventType.HeavyRain);
+        var notice = Hud.tw_NoticeGlobalEventTween;
+        Wait(1);
+        Assert.False(notice.Owner.Active);
+        Until(static () => !Hud.tw_NoticePlayerTypeTween.isPlaying, "the end of it");
+        Wait(3);
+        Assert.Equal((true, 1), (notice.Owner.Active, notice.Transform.LocalScale.Y));
+    }
+
+    [Fact]
     public void ABoltThatFallsNearClosesTheCraftMenu()
     {
         BeginOnFoot();
