@@ -59,7 +59,7 @@ public sealed class MatchPages : Screens
         .Text("NO_CONTEST", "The match had to end early. It doesn't count as lost.")
         .Text("NO_CONTEST_LATE", "The match could not wait\n\nIf it is still on, \"Set sail\" leads to it.")
         .Text("ItemLimit", "My pockets are full")
-        .Text("ReturnShip", "Full! Back to the raft")
+        .Text("ReturnShip", "Full! To the raft!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Back on my feet!")
         .Text("RepairCompleteDrifter", "The raft is ready!")

@@ -157,7 +157,7 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(6, 0, 12));
         Until(() => items.GetItem(0).id == ItemIds.Rope, "the rope in place of a log");
         Assert.Equal((count, ItemIds.Rope), (items.GetInventoryCount(), items.GetItem(0).id));
-        Assert.Equal("Full! Back to the raft", Said);
+        Assert.Equal("Full! To the raft!", Said);
         GameWorld.Tap(InGameTop.PutItemEvent, 1);
         Until(() => !items.IsInventoryFull(), "room in the inventory");
         Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == ItemIds.Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
