@@ -129,7 +129,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.DeathSkill, "The reaper has found you."),
         new("ExceptionDisplayComment", MessageIds.Trap, "A trap has caught you!"),
         new("ExceptionDisplayComment", MessageIds.Disguise, "You look like {0} now."),
-        new("ExceptionDisplayComment", MessageIds.GetsUpSoon, "You get up in a moment."),
+        new("ExceptionDisplayComment", MessageIds.GetsUpSoon, "You get up by yourself this time."),
         new("ExceptionDisplayComment", MessageIds.GetsUpAlone, $"You get up in {Limits.GetsUpAfter} s."),
         new("ExceptionDisplayComment", MessageIds.NeedsHelp, "Only your crew can help you now."),
         new("ExceptionDisplayComment", MessageIds.TrapGetsUpAlone, $"It was a trap. You get up in {Limits.GetsUpAfter} s."),
