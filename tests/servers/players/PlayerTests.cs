@@ -490,9 +490,10 @@ public class PlayerTests : IDisposable
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
     }
 
-    /// <summary>If others have the same right, they take turns.</summary>
-    [Fact]
-    public void AFilmMakesThePlayerThePsychopathOfOneWholeMatch()
+    /// <summary>If others have the same right, they take turns. Whoever dies and leaves has had his match, too.</summary>
+    [Theory]
+    [InlineData(Game.IngameResult.Win, 0), InlineData(Game.IngameResult.Cancel, 60)]
+    public void AFilmMakesThePlayerThePsychopathOfOneWholeMatch(Game.IngameResult last, int deadTime)
     {
         var player = servers.World.Players[User.userId];
         player.User.level = global::Servers.World.Constants.user_level_unlock_psychopath_select;
@@ -504,12 +505,12 @@ public class PlayerTests : IDisposable
         player.Lend(CharModelIds.Barnaby);
         SettleAsPsychopath(Game.IngameResult.Cancel);
         Assert.Equal((false, 2, CharModelIds.Barnaby), (Right().IsOffered, Right().Strength, player.User.modelid)); // the host has called the match off
-        SettleAsPsychopath(Game.IngameResult.Win);
+        SettleAsPsychopath(last, deadTime);
         Assert.Equal((true, 0, 0), (Right().IsOffered, Right().Strength, player.ModelBeforeLent));
 
-        void SettleAsPsychopath(Game.IngameResult result)
+        void SettleAsPsychopath(Game.IngameResult result, int deadTime = 0)
         {
-            var me = new PlayerResultInfo { userid = User.userId, result = result };
+            var me = new PlayerResultInfo { userid = User.userId, result = result, dead_time = deadTime };
             lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [], psychopath = me }, me);
         }
 
