@@ -5,11 +5,10 @@ namespace Engine;
 /// </summary>
 public class InputModule : Component
 {
-    private const float MultiClickTime = 0.3f;
     private const int Mouse = 0;
 
-    // How many seconds and pixels lie between the two clicks of a double click at most
-    private const float DoubleClickTime = 0.5f, DoubleClickReach = 10;
+    // How many seconds and pixels lie between the two clicks of a double click at most. Whoever clicks on purpose takes longer.
+    private const float DoubleClickTime = 0.3f, DoubleClickReach = 10;
 
     private readonly List<PointerData> pointers = [];
     private readonly List<PointerHit> hits = [];
@@ -118,7 +117,7 @@ public class InputModule : Component
 
         var taker = Handlers.Nearest<IPointerDown>(target) ?? Handlers.Nearest<IPointerClick>(target);
         float now = Time.UnscaledNow;
-        bool again = taker != null && taker == pointer.LastPressed && now - pointer.ClickTime < MultiClickTime;
+        bool again = taker != null && taker == pointer.LastPressed && now - pointer.ClickTime < DoubleClickTime;
         pointer.ClickCount = again ? pointer.ClickCount + 1 : 1;
         pointer.ClickTime = now;
         pointer.Pressed = pointer.LastPressed = taker;
