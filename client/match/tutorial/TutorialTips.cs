@@ -34,6 +34,7 @@ public sealed partial class TutorialTips : Page
             {
                 step = TutorialState.End_Tips2;
                 UpdateUI();
+                ButtonEx.LetGo(Transform); // a double click on "Next" would sail home, too
                 return true;
             }
         }

@@ -108,6 +108,9 @@ public sealed class TutorialTests : IDisposable
     {
         Enter();
         PlayTo(State.End_Tips);
+        DoubleTap(Page.ToBackEvent);
+        TestWorld.Wait(0.5f);
+        Assert.Equal(State.End_Tips2, Stage.tutorialState); // he has still to read the last text
         if (isClosed) game.Start(isKilled: true);
         else
         {
