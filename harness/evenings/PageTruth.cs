@@ -72,7 +72,7 @@ public static class PageTruth
             bool isOwner = room.Order.userid == player, mayStart = isOwner && room.Members.All(static member => member.IsReady || member.IsAway);
             right["controls"] = ($"number {room.Order.offerid:D5}, start {isOwner} {mayStart}", 0, 0);
             seen["controls"] = ($"number {page.txt_Password.Content}, start {page.go_JoinBot.ActiveSelf || page.go_JoinBotButtonBlocker.ActiveSelf} {page.go_JoinBot.ActiveSelf}", 0, 0);
-            if (self.IsReady && UserManager.instance.isUnlockPsychopath)
+            if (self.IsReady)
             {
                 right["wish"] = ($"{self.WishesPsychopath}", 0, 0);
                 seen["wish"] = ($"{page.userDataList.First(static row => row.tgl_psychopathHope.Owner.Active).getToggleIsOn}", 0, 0);

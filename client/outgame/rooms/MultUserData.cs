@@ -105,6 +105,7 @@ public sealed partial class MultUserData : Component
     {
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
+        tgl_On.Interactable = tgl_Off.Interactable = UserManager.instance.isUnlockPsychopath;
         go_WishLevel.ActiveSelf = !UserManager.instance.isUnlockPsychopath;
     }
 }
