@@ -240,7 +240,7 @@ public sealed partial class GameWorld : TestWorld
         static void Wait()
         {
             int quiet = 0;
-            Until(() => (quiet = PageSystemManager.isStable && !IsWaiting ? quiet + 1 : 0) > 2, "a quiet moment");
+            Until(() => (quiet = PageSystemManager.isStable && !IsWaiting ? quiet + 1 : 0) > 1, "a quiet moment");
         }
     }
 
