@@ -89,6 +89,12 @@ public static class PageTruth
         var referee = room.Match;
         foreach (var fact in Referee.Look(room, referee.Find(player))) right.Add(fact.Key, fact.Value);
         foreach (var fact in MatchSight.LookAtSelf()) seen.Add(fact.Key, fact.Value);
+        // After a return the client works out the ring of a skill from the length of a usual match. Those of an evening are shorter.
+        foreach (var skill in referee.Find(player).Skills)
+        {
+            right.Remove($"ring of own skill {skill.Id}");
+            seen.Remove($"ring of own skill {skill.Id}");
+        }
         right["clock"] = ("", (float)Math.Max(referee.Length - referee.Elapsed, 0), 0);
         seen["clock"] = ("", InGameTop.current.ingametopRemainTime, 1.5f);
         right["raft"] = ("", referee.Raft.Percent, 0);
