@@ -280,6 +280,23 @@ public sealed partial class BotTests : IDisposable
         Assert.Equal(self.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.RecoverPlayerWeakness>()).userid);
     }
 
+    /// <summary>Neither can stand where the other is. They ran in circles, and so the help broke off.</summary>
+    [Fact]
+    public void ABotAndTheOneItHelpsStayWhereTheyMeet()
+    {
+        var fallen = world.Add(-2, 8, 0);
+        world.Report(fallen, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Until(() => Mind.rescueUserID == fallen.id, "the help");
+        MatchWorld.Wait(0.5f);
+        var (helper, helped) = (bot.chara._position, fallen.chara._position);
+        for (int i = 0; i < 10; i++)
+        {
+            MatchWorld.Wait(0.2f);
+            Assert.Equal(0, Vector3.Distance(helper, bot.chara._position), 0.1f);
+            Assert.Equal(0, Vector3.Distance(helped, fallen.chara._position), 0.1f);
+        }
+    }
+
     /// <summary>It can't walk while it is stunned, but there is a way.</summary>
     [Fact]
     public void ABotThatWasCaughtInASnareStillTakesWhatLiesThere()

@@ -18,10 +18,9 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetNearRescueUser(bot);
         if (id == 0) return false;
-        bool isNear = Distance(bot, place) < bot.botBehavior.attackRange;
+        bool isNear = ComeUpTo(bot, place);
         bot.botBehavior.SetRescueUserID(isNear ? id : 0);
-        if (!isNear) MoveTo(bot, place);
-        else if (!PlayerManager.instance.GetPlayer(bot.id).data.Has(PlayerStateMask.AccessWeakness)) bot.botController.BotStartRecover(id); // and says so
+        if (isNear && !PlayerManager.instance.GetPlayer(bot.id).data.Has(PlayerStateMask.AccessWeakness)) bot.botController.BotStartRecover(id); // and says so
         return true;
     }
 

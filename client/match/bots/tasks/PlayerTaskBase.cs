@@ -109,6 +109,18 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);
 
+    /// <summary>
+    /// Moves towards a place until it is within reach, and then stays. True when the bot is there. If it went on to the very place, it would run in
+    /// circles round the player who is there already.
+    /// </summary>
+    private static bool ComeUpTo(BotPlayerObject bot, Vector3 place)
+    {
+        bool isThere = Distance(bot, place) < bot.botBehavior.attackRange;
+        if (isThere) bot.agent.ResetPath();
+        else MoveTo(bot, place);
+        return isThere;
+    }
+
     /// <summary>Moves towards a place. False if no path leads near enough to reach it.</summary>
     private static bool MoveWithin(BotPlayerObject bot, Vector3 place, float reach) =>
         MoveTo(bot, place) && Vector3.Distance(bot.agent.Corners[^1] with { Y = 0 }, place with { Y = 0 }) <= reach - bot.agent.StoppingDistance;
