@@ -81,14 +81,33 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(906, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
     }
 
-    [Fact]
-    public void ABeeLetsGoOfWhoHasLeftTheMatch()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABeeLetsGoOfWhoHasLeftTheMatchOrFallen(bool hasFallen)
     {
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);
         self.chara._position = enemy._position + enemy._forward * 3;
         MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
-        self.chara.Owner.ActiveSelf = false; // as the server's notice does
+        if (hasFallen) world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        else self.chara.Owner.ActiveSelf = false; // as the server's notice does
         MatchWorld.Until(() => !enemy.isTargetCharacter, "the bee to lose him");
+    }
+
+    /// <summary>It hung at the shore for as long as he was there, and saw nobody else.</summary>
+    [Theory]
+    [InlineData(EnemyIds.Bee)]
+    [InlineData(EnemyIds.Snake)]
+    public void AnAnimalLetsGoOfWhomItCantReach(int field)
+    {
+        var enemy = Wake(field, 908, hp: 16, x: 29);
+        self.chara._position = new Vector3(32.5f, 0, 0); // in the sea
+        MatchWorld.Wait(2);
+        Assert.False(enemy.isTargetCharacter);
+        self.chara._position = new Vector3(20, 0, 0);
+        MatchWorld.Wait(1);
+        self.chara._position = new Vector3(27, 0, 0);
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the animal to see him again");
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class BehaviorActionBee(EnemyModelBase self) : EnemyBehaviorActionBase(se
         if (!IsBeginRun()) return false;
         // Once it has stung, nothing else says that the sting is over.
         if (self.behavior.GetIntVariableValue(attackState) == (int)AttackState.None || !isAttacking) self.PlayOnce(MotionHashs.run);
-        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Run);
+        Chase();
         return true;
     }
 

@@ -19,7 +19,8 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
 
     public virtual bool IsBeginWalk() => self.animator != null && !self.isTargetCharacter && !self.status.isDead;
 
-    public virtual bool IsWalkEndDestination() => self.isValidAgent ? GetColliderDistance() >= self.toAgentDestinationVec.Length() : IsAttackRange();
+    // The agent stops at this distance from the point itself. Its destination is the nearest ground, and may lie a little further away.
+    public virtual bool IsWalkEndDestination() => IsAttackRange() || self.isValidAgent && GetColliderDistance() >= self.toAgentDestinationVec.Length();
 
     /// <summary>Wanders from point to point.</summary>
     public virtual bool Walk()
@@ -37,7 +38,7 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
             return true;
         }
         self.PlayOnce(MotionHashs.walk);
-        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Walk);
+        if (!GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Walk)) self.SetTarget(null, isMove: false);
         return true;
     }
 
@@ -47,7 +48,7 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
     {
         if (!IsBeginRun()) return false;
         self.PlayOnce(MotionHashs.run);
-        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Run);
+        Chase();
         return true;
     }
 
@@ -89,6 +90,12 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
         self.playDeadMotion = true;
         self.PlayOnce(MotionHashs.dead);
         return true;
+    }
+
+    /// <summary>Runs after its victim, and forgets one whom it can't reach.</summary>
+    protected void Chase()
+    {
+        if (!GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Run) && !IsAttackRange()) self.ForgetTarget();
     }
 
     /// <summary>Sends the enemy along a path, or straight on where none is known. False when it can't get there.</summary>

@@ -39,14 +39,14 @@ public partial class EnemyModelBase
     public float modelMoveSpeed => agentMoveState == AgentMoveState.Run ? runSpeed : walkSpeed;
 
     /// <summary>
-    /// Sends it somewhere. A new aim is reported, and the tree waits for the answer. False when no ground is there.
+    /// Sends it somewhere. A new aim is reported, and the tree waits for the answer. False when it can't get any nearer.
     /// </summary>
     public bool AgentMove(Vector3 destination, AgentMoveState state)
     {
         SetSpeed(state);
         float same = float.Max(samePlace, Vector3.Distance(destination, _position) * sameShare);
         if (agent.HasPath && Vector3.Distance(destination, wantedPlace) < same) return true;
-        if (!agent.SetDestination(destination)) return false;
+        if (!agent.SetDestination(destination) || agent.Corners[^1] == agent.Corners[0]) return false;
         wantedPlace = destination;
         if (!isControll || questProgress > QuestProgress.StandbyEscape || Vector3.Distance(reportedAim, agent.Destination) <= sameAim) return true;
         sendMoveInfo = agent.Destination;

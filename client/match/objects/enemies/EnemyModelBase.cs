@@ -129,6 +129,14 @@ public partial class EnemyModelBase : CharacterObject
         SetTarget(best, isMove: false);
     }
 
+    /// <summary>It lets go of this one, and chases another if it sees one.</summary>
+    public void ForgetTarget()
+    {
+        var gone = target.Owner.Get<CharacterObject>();
+        SetTarget(null, isMove: false);
+        (personalObserveArea != null ? personalObserveArea : field.noticeAreaIn).Forget(gone);
+    }
+
     public override void PhysicsUpdate()
     {
         if (!isInitialized) return;
@@ -136,7 +144,8 @@ public partial class EnemyModelBase : CharacterObject
         if (status.isDead) return;
         if (hpGauge != null) hudTrans.Owner.ActiveSelf = !StageAir.Hides(_position);
         status.UpdateAttackInterval();
-        if (isTargetCharacter && target != null && !target.Owner.Active) ForgetTarget();
+        // Its bites bring nobody down, and don't hurt who is.
+        if (isTargetCharacter && target != null && (!target.Owner.Active || target.Get<PlayerObject>() is var player && player != null && player.isWeakness)) ForgetTarget();
         isAlerted = IsPlayerNear();
         UpdateAgentMove();
         UpdateNavMeshSurface();
@@ -178,13 +187,6 @@ public partial class EnemyModelBase : CharacterObject
         base.OnEndMotion(layer);
         if (moveStopAttacking) agent.IsStopped = false;
         if (!status.isDead && !IsPlayingMotion(ActionObject.MotionHashs.idle, 0)) PlayOnce(ActionObject.MotionHashs.idle);
-    }
-
-    private void ForgetTarget()
-    {
-        var gone = target.Owner.Get<CharacterObject>();
-        SetTarget(null, isMove: false);
-        (personalObserveArea != null ? personalObserveArea : field.noticeAreaIn).Forget(gone);
     }
 
     private IEnumerator BehavirActivate()
