@@ -178,6 +178,13 @@ public sealed class ComingAndGoingTests
         Assert.True(Strike() < health);
         health = game.Views[2].Players[1].hp;
         game.Move(1, Vector3.Zero);
+        game.Match.Leave(1);
+        game.Wait(2);
+        game.Match.Return(1);
+        Assert.False(IsSafe()); // his gold ring would be over before he sees it
+        game.Move(1, Vector3.Zero);
+        game.Wait(0.2);
+        Assert.True(IsSafe());
         Assert.Equal(health, Strike());
         game.Wait(4);
         health = Strike();
@@ -187,6 +194,8 @@ public sealed class ComingAndGoingTests
         game.Match.Return(1);
         game.Move(1, Vector3.Zero);
         Assert.True(Strike() < health);
+
+        bool IsSafe() => (game.Views[1].Players[1].state & (uint)PlayerStateMask.InvincibleDamage) != 0;
 
         int Strike()
         {
