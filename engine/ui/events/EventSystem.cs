@@ -43,10 +43,10 @@ public partial class EventSystem : Component
         isSelecting = false;
     }
 
-    /// <summary>What lies below an object stands for something else from now on. The last click wasn't meant for that.</summary>
+    /// <summary>The controls below an object do something else from now on. The second click of a double click doesn't count for them.</summary>
     public static void ForgetClick(Transform parent) => Current?.Module?.ForgetClick(parent);
 
-    /// <summary>The last click has done nothing, so it has uncovered nothing either.</summary>
+    /// <summary>The last click has uncovered nothing, so the next one counts in any case.</summary>
     public static void IgnoreClick() => Current?.Module?.IgnoreClick();
 
     /// <summary>Everything under a pointer, topmost first. The list is cleared first.</summary>

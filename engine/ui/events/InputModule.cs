@@ -7,7 +7,7 @@ public class InputModule : Component
 {
     private const int Mouse = 0;
 
-    // How many seconds and pixels lie between the two clicks of a double click at most. Whoever clicks on purpose takes longer.
+    // How many seconds and pixels lie between the two clicks of a double click at most. Two clicks on purpose take longer.
     private const float DoubleClickTime = 0.3f, DoubleClickReach = 10;
 
     private readonly List<PointerData> pointers = [];

@@ -48,7 +48,7 @@ internal sealed partial class Briefing(Match match)
         var record = records[player.Index];
         var look = (player.Disguise ?? player).User;
         var state = player.State;
-        // Not for a shield, which stops one blow and has an effect of its own. For a player who is away it begins anew when he is back.
+        // Not for a shield, which stops one blow and has an effect of its own. A player who is away gets it when he is back.
         if (player is { IsUp: true, IsAway: false } && match.Now < player.SafeUntil) state |= PlayerStateMask.InvincibleDamage;
         record.userid = player.Id;
         record.name = look.name;
