@@ -101,7 +101,7 @@ public sealed partial class SocialMethods
         }
     }
 
-    /// <summary>The player sees the result of his match and gets what it has brought.</summary>
+    /// <summary>Gives the player the rewards and the experience of the match whose result he sees.</summary>
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request)
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };

@@ -219,7 +219,7 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(1, CanvasGroup.AlphaAt(other.chara.hpGauge.img_Back.Transform)); // an archer sees it all the time
     }
 
-    /// <summary>Whoever has been hit blinks for two seconds.</summary>
+    /// <summary>A player blinks for two seconds after a blow.</summary>
     [Fact]
     public void NobodySeesHiddenPlayersBlink()
     {

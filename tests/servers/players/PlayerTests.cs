@@ -490,7 +490,7 @@ public class PlayerTests : IDisposable
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
     }
 
-    /// <summary>If others have the same right, they take turns. Whoever dies and leaves has had his match, too.</summary>
+    /// <summary>If others have the same right, they take turns. A player who dies and then leaves has used his right, too.</summary>
     [Theory]
     [InlineData(Game.IngameResult.Win, 0), InlineData(Game.IngameResult.Cancel, 60)]
     public void AFilmMakesThePlayerThePsychopathOfOneWholeMatch(Game.IngameResult last, int deadTime)

@@ -129,7 +129,7 @@ public partial class EnemyModelBase : CharacterObject
         SetTarget(best, isMove: false);
     }
 
-    /// <summary>It lets go of this one, and chases another if it sees one.</summary>
+    /// <summary>Ends the chase. The animal then chases another one that it sees.</summary>
     public void ForgetTarget()
     {
         var gone = target.Owner.Get<CharacterObject>();
