@@ -71,6 +71,8 @@ public partial class RoomManager
         if (page != null && page.displayRemainingTime)
         {
             page.SetClock(remainingTime);
+            // Who comes into a running match can act only now. He wasn't there yet if he was cut off before its start.
+            PlayerManager.instance?.selfPlayer?.UseOwnLastingCapsules();
             return;
         }
         changeSceneNoticeCL = new ChangeSceneNoticeCL { remainningTime = remainingTime, reconnect = reconnect };

@@ -62,6 +62,29 @@ public sealed partial class WholeMatchTests
         }
     }
 
+    /// <summary>Another player waits in his room until this one is there and ready.</summary>
+    private Servers.Rooms.Room EnterRoomOf(ScriptedClient mate)
+    {
+        game.BeforeFrame = () =>
+        {
+            mate.Poll();
+            mate.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server); // or the room gives him up
+        };
+        Servers.Rooms.Room room;
+        lock (global::Servers.Program.Work)
+        {
+            room = game.World.Lobby.Open(new proto.RoomSvForkRequest
+            {
+                userid = 2, user_name = "Wren", room_name = "Wren", room_comment = "", worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove,
+            });
+            mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = CharModelIds.Perry, level = 9 }));
+        }
+        GameWorld.EnterRoom(info => info.id == room.Id);
+        GameWorld.Take(MultRoom.ReadinessEvent);
+        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        return room;
+    }
+
     /// <summary>The opening scene and the count-down are over.</summary>
     private void AwaitControls()
     {

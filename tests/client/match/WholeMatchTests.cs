@@ -370,6 +370,24 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
     }
 
+    /// <summary>His friend has sailed without him.</summary>
+    [Fact]
+    public void WhoWasCutOffBeforeTheStartHasHisDeepPocketsAllTheSame()
+    {
+        game.Rooms.Rules = MatchRules.Default with { LongestAbsence = 280 };
+        using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeginAtHome(static player => player.User.capsuleid1 = CapsuleIds.DeepPockets);
+        var room = EnterRoomOf(mate);
+        GameWorld.LoseConnection();
+        mate.Ask<PlayerMsgPackGen.StartOwner>();
+        Until(() => room.State == IngameRoomState.Loading, "the start");
+        mate.Ask<PlayerMsgPackGen.ChangeScene>();
+        Until(() => room.State == IngameRoomState.Ingame, "the battle");
+        GameWorld.Take(HomeTop.RankMatchEvent);
+        GameWorld.Reach("InGameTop");
+        Until(static () => Self.status.inventory_slot == 6, "two more pockets");
+    }
+
     [Fact]
     public void WhoIsHomeWhileHisMatchGoesOnReadsThatHeCanSellNoCapsule()
     {
@@ -392,24 +410,8 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.PlanIsland(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] });
         using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
-        game.BeforeFrame = () =>
-        {
-            mate.Poll();
-            mate.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server); // or the room gives him up
-        };
         GameWorld.BeginAtHome();
-        Servers.Rooms.Room room;
-        lock (global::Servers.Program.Work)
-        {
-            room = game.World.Lobby.Open(new proto.RoomSvForkRequest
-            {
-                userid = 2, user_name = "Wren", room_name = "Wren", room_comment = "", worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove,
-            });
-            mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = CharModelIds.Perry, level = 9 }));
-        }
-        GameWorld.EnterRoom(info => info.id == room.Id);
-        GameWorld.Take(MultRoom.ReadinessEvent);
-        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        EnterRoomOf(mate);
         mate.Ask<PlayerMsgPackGen.StartOwner>();
         GameWorld.Reach("EventScene");
         mate.Ask<PlayerMsgPackGen.ChangeScene>();

@@ -10,9 +10,14 @@ public partial class PlayerManager
             if (chara == null) return;
             chara.OnChangeSceneNotice();
             if (instance.IsBot(id)) instance.BotInitialUseCapsule(this);
-            else if (this == instance.selfPlayer)
-                for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
-                    if (ItemManager.instance.GetCapsule(slot) is { empty: false } capsule) InitialUseCapsule(slot, capsule.id);
+            else if (this == instance.selfPlayer) UseOwnLastingCapsules();
+        }
+
+        /// <summary>For the player of this client: uses those of his capsules that last for the whole match.</summary>
+        public void UseOwnLastingCapsules()
+        {
+            for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
+                if (ItemManager.instance.GetCapsule(slot) is { empty: false } capsule) InitialUseCapsule(slot, capsule.id);
         }
 
         /// <summary>Uses a capsule only if its buff has no end.</summary>
