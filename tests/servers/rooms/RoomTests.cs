@@ -67,6 +67,17 @@ public sealed class RoomTests
         Assert.Equal(SvErr.RoomMemberFull, Assert.Throws<Servers.Social.Refusal>(() => lobby.Find(6, room.Id)).Code);
     }
 
+    /// <summary>His room may have waited for him since the last match.</summary>
+    [Fact]
+    public void AnOwnerIsListedByHisNewName()
+    {
+        var lobby = new Servers.Social.Lobby(game.Server);
+        var room = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Ann", worker_type = WorkerType.FreePlay });
+        room.Reserve(new proto.UserRoomSvInfo { userid = 1, name = "Annika" });
+        var seen = lobby.List(2, stage: 1).Find(info => info.roomid == room.Id);
+        Assert.Equal(("Annika", "Annika", "Annika is on the way."), (seen.name, seen.owner_name, seen.comment));
+    }
+
     [Fact]
     public void TheOwnerSailsWithoutALostFriendWhoMayFollow()
     {
