@@ -131,6 +131,7 @@ public sealed partial class Match
         {
             if (client.State != Clients.State.Waiting) continue;
             client.State = Clients.State.Playing;
+            client.Player.AwaySince = double.NaN; // he may have been cut off while he was loading
             SetClock(client);
         }
         if (Clients.Manager == null) Clients.HandOver();

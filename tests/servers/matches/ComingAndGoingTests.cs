@@ -35,6 +35,20 @@ public sealed class ComingAndGoingTests
         Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
     }
 
+    [Fact]
+    public void WhoIsCutOffAndBackBeforeTheStartPlaysLikeTheOthers()
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Match.Leave(2);
+        game.Wait(1);
+        game.Match.Return(2);
+        foreach (int id in (int[])[1, 2]) game.Ask<PlayerMsgPackGen.ChangeScene>(id);
+        game.Wait(1);
+        Assert.False(game.Is(2, PlayerState.Leave));
+        game.Wait(300);
+        Assert.Equal([IngameResult.Lose, IngameResult.Lose], game.Settled.Select(static player => player.result));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(-1)]
