@@ -102,7 +102,7 @@ internal sealed class Clients
     public void Leave(Client client)
     {
         client.State = State.Away;
-        client.Player.AwaySince = match.Now;
+        if (!client.Player.IsAway) client.Player.AwaySince = match.Now; // he may be cut off again on his way back
         client.LostAt = match.Host.Now;
         client.Player.Gait = 0;
         if (client == Manager) HandOver();

@@ -31,7 +31,10 @@ public sealed class ComingAndGoingTests
         Assert.Contains(game.Sent, sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice && sent.To.SequenceEqual([2]));
         Assert.True(game.Match.CanReturn(1));
 
-        game.Wait(300); // but he doesn't come
+        game.Match.Return(1);
+        game.Wait(1);
+        game.Match.Leave(1); // before he is there
+        game.Wait(300);
         Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
     }
 
