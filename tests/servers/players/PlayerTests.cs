@@ -505,12 +505,14 @@ public class PlayerTests : IDisposable
         player.Lend(CharModelIds.Barnaby);
         SettleAsPsychopath(Game.IngameResult.Cancel);
         Assert.Equal((false, 2, CharModelIds.Barnaby), (Right().IsOffered, Right().Strength, player.User.modelid)); // the host has called the match off
-        SettleAsPsychopath(last, deadTime);
+        SettleAsPsychopath(Game.IngameResult.Cancel, deadTime: 60, leaveTime: 1);
+        Assert.Equal((2, CharModelIds.Barnaby), (Right().Strength, player.User.modelid)); // he has never come, and somebody has struck his body down
+        SettleAsPsychopath(last, deadTime, leaveTime: deadTime);
         Assert.Equal((true, 0, 0), (Right().IsOffered, Right().Strength, player.ModelBeforeLent));
 
-        void SettleAsPsychopath(Game.IngameResult result, int deadTime = 0)
+        void SettleAsPsychopath(Game.IngameResult result, int deadTime = 0, int leaveTime = 0)
         {
-            var me = new PlayerResultInfo { userid = User.userId, result = result, dead_time = deadTime };
+            var me = new PlayerResultInfo { userid = User.userId, result = result, dead_time = deadTime, leave_time = leaveTime };
             lock (Servers.Program.Work) servers.World.Settle(new proto.IngameResult { drifter = [], psychopath = me }, me);
         }
 
