@@ -297,6 +297,19 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>He hardly knows that he should lie still. Each time he got out of its reach, its help began anew.</summary>
+    [Fact]
+    public void ABotGoesOnHelpingAPlayerWhoCrawlsAway()
+    {
+        Fall();
+        MatchWorld.Until(() => Mind.rescueUserID == self.id, "the help");
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.AccessWeakness);
+        world.Server.ReceivePackets();
+        world.Walk(-1, 0, 3);
+        Assert.InRange(Vector3.Distance(bot.chara._position, self.chara._position), 0, 2);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.RecoverPlayerWeakness>());
+    }
+
     /// <summary>It can't walk while it is stunned, but there is a way.</summary>
     [Fact]
     public void ABotThatWasCaughtInASnareStillTakesWhatLiesThere()

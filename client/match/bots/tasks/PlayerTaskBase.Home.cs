@@ -18,7 +18,9 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetNearRescueUser(bot);
         if (id == 0) return false;
-        bool isNear = ComeUpTo(bot, place);
+        float reach = bot.botBehavior.attackRange;
+        ComeUpTo(bot, place, reach / 2); // near enough to follow somebody who crawls on
+        bool isNear = Distance(bot, place) < reach;
         bot.botBehavior.SetRescueUserID(isNear ? id : 0);
         if (isNear && !PlayerManager.instance.GetPlayer(bot.id).data.Has(PlayerStateMask.AccessWeakness)) bot.botController.BotStartRecover(id); // and says so
         return true;

@@ -14,7 +14,7 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         if (bot.botBehavior.baseCampPos is not { } camp) return false;
         var (place, id) = GetNearUser(bot, isSkipped: static (mind, id) => mind.IsPsychopathRegard(id));
-        ComeUpTo(bot, id == 0 ? camp : place);
+        ComeUpTo(bot, id == 0 ? camp : place, bot.botBehavior.attackRange);
         return true;
     }
 

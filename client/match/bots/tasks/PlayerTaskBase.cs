@@ -110,15 +110,13 @@ public abstract partial class PlayerTaskBase : TaskBase
     private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);
 
     /// <summary>
-    /// Moves towards a place until it is within reach, and then stays. True when the bot is there. If it went on to the very place, it would run in
-    /// circles round the player who is there already.
+    /// Moves towards a place until it is within reach, and then stays. If it went on to the very place, it would run in circles round the player who
+    /// is there already.
     /// </summary>
-    private static bool ComeUpTo(BotPlayerObject bot, Vector3 place)
+    private static void ComeUpTo(BotPlayerObject bot, Vector3 place, float reach)
     {
-        bool isThere = Distance(bot, place) < bot.botBehavior.attackRange;
-        if (isThere) bot.agent.ResetPath();
+        if (Distance(bot, place) < reach) bot.agent.ResetPath();
         else MoveTo(bot, place);
-        return isThere;
     }
 
     /// <summary>Moves towards a place. False if no path leads near enough to reach it.</summary>
