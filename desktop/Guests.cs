@@ -41,13 +41,13 @@ internal static class Guests
     }
 
     /// <summary>Joins the game that runs on this machine.</summary>
-    /// <exception cref="InvalidDataException">There is no such game, or it is an older one.</exception>
+    /// <exception cref="InvalidDataException">There is no such game, or it has another version.</exception>
     public static void JoinHere(string name, string[] args)
     {
         string host = OwnServers.GuestFile;
         if (IsOwnFolderFree() || StoredTexts.Read(host) is not { Count: > 0 } told)
             throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
-        if (Invitation.IsOlder(told)) throw new InvalidDataException("The game that is running is an older one than this.\nPlease close it first.");
+        if (Invitation.CompareAge(told) != 0) throw new InvalidDataException("The game that is running has another version than this one.\nPlease close it first.");
         Move(Path.Combine("guests", Path.GetFileName(name)));
         Play(args, () => StoredTexts.Read(host));
     }

@@ -102,7 +102,7 @@ internal sealed class OwnServers : Component
         Settings.LoginAddress = address;
         Settings.LoginCertificate = servers.Found.GetProperty("certificate").GetString()!;
         if (isHosted) Invite();
-        StoredTexts.Write(GuestFile, Invitation.WithVersion(new(Settings.ForGuests) { ["login-address"] = address }));
+        StoredTexts.Write(GuestFile, Invitation.WithDate(new(Settings.ForGuests) { ["login-address"] = address }));
     }
 
     // The player may have opened his game before there was a network, or may have gone to another one since.

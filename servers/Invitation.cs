@@ -24,13 +24,13 @@ public static class Invitation
 
     private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(10);
 
-    // The version of the host's content, and the date of his game
-    private const string ContentKey = "content", ContentDateKey = "content-date";
+    // The date of the host's game
+    private const string DateKey = "date";
 
     public static byte[] Seal(Dictionary<string, string> settings, string code)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), nonce = RandomNumberGenerator.GetBytes(NonceSize), tag = new byte[TagSize];
-        byte[] text = JsonSerializer.SerializeToUtf8Bytes(WithVersion(settings)), secret = new byte[text.Length];
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(WithDate(settings)), secret = new byte[text.Length];
         using var cipher = new AesGcm(KeyOf(code, salt), TagSize);
         cipher.Encrypt(nonce, text, secret, tag);
         return [.. salt, .. nonce, .. tag, .. secret];
@@ -52,30 +52,23 @@ public static class Invitation
             ?? throw new InvalidDataException($"The game at {address} has a different code from\n{code}. Please ask your friend for it.");
         if (settings["login-certificate"] != certificate)
             throw new InvalidDataException($"Somebody between you and {address} tries to\nread along. Please join from another network.");
-        if (IsOlder(settings)) throw Older(address);
+        int age = CompareAge(settings);
+        if (age < 0) throw Older(address);
+        if (age > 0) throw new InvalidDataException($"The game at {address} is a newer one than yours.\nPlease ask your friend for it.");
         settings["login-address"] = $"https://{server}/login/";
         return settings;
     }
 
     /// <summary>Adds to what guests are told how old this game is.</summary>
-    public static Dictionary<string, string> WithVersion(Dictionary<string, string> settings)
-    {
-        var (content, date) = FileServer.ContentIn(Files.ServedFolder);
-        return new(settings) { [ContentKey] = content, [ContentDateKey] = date };
-    }
+    public static Dictionary<string, string> WithDate(Dictionary<string, string> settings) => new(settings) { [DateKey] = OwnDate };
 
     /// <summary>
-    /// True if the game of a host is too old for this program. A guest plays with the host's content. A newer program may miss something in it,
-    /// and its matches would load for ever. An older one gets along with newer content.
+    /// Below 0 if the game of a host is older than this one, and above 0 if it is newer. All who play together need the same: calls, packets and
+    /// content may change with each version.
     /// </summary>
     /// <param name="told">What the host tells his guests.</param>
-    public static bool IsOlder(Dictionary<string, string> told)
-    {
-        string? content = told.GetValueOrDefault(ContentKey), date = told.GetValueOrDefault(ContentDateKey); // games from before this check have none
-        var own = FileServer.ContentIn(Files.ServedFolder);
-        // The version alone doesn't tell: packed on another kind of machine, the same content has another one.
-        return content != own.Version && date != "" && string.CompareOrdinal(date, own.Date) < 0;
-    }
+    public static int CompareAge(Dictionary<string, string> told) =>
+        told.GetValueOrDefault(DateKey) is var date && (date == "" || OwnDate == "") ? 0 : string.CompareOrdinal(date, OwnDate); // the first games tell no date
 
     /// <summary>Null if the code is wrong or the bytes are no invitation.</summary>
     public static Dictionary<string, string>? Open(ReadOnlySpan<byte> invitation, string code)
@@ -119,6 +112,9 @@ public static class Invitation
             return null;
         }
     }
+
+    // Empty if the game was built without git.
+    private static string OwnDate => FileServer.DateIn(Files.ServedFolder);
 
     private static InvalidDataException Older(string address) => new($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");
 

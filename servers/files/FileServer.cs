@@ -48,9 +48,8 @@ public sealed class FileServer : IDisposable
     internal static int VersionIn(string folder) =>
         Path.Combine(folder, VersionFile) is var path && File.Exists(path) && int.TryParse(File.ReadAllText(path), out int version) ? version : 0;
 
-    /// <summary>That version, and the date of the game's last commit, which is empty if it was built without git.</summary>
-    internal static (string Version, string Date) ContentIn(string folder) =>
-        (VersionIn(folder).ToString(), Path.Combine(folder, "date") is var path && File.Exists(path) ? File.ReadAllText(path).TrimEnd() : "");
+    /// <summary>The date of the game's last commit, or nothing if it was built without git.</summary>
+    internal static string DateIn(string folder) => Path.Combine(folder, "date") is var path && File.Exists(path) ? File.ReadAllText(path).TrimEnd() : "";
 
     /// <summary>Also the folder of the bundles that were shipped with the program. They lie only there, in the same order.</summary>
     internal static string[] FoldersOf(string folder) => [folder, Path.Combine(folder, "../shipped/AssetBundles")];

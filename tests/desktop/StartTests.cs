@@ -80,12 +80,12 @@ public sealed class StartTests
                 second.WaitForExit();
                 Assert.Equal(1, second.ExitCode);
             }
-            // Older games don't tell guests how old they are. A newer one would miss something in their content.
+            // The player has unpacked a newer game meanwhile.
             string told = Path.Combine(folder, "Brackwater", "servers.json");
-            File.WriteAllText(told, File.ReadAllText(told).Replace("content", "other"));
+            File.WriteAllText(told, File.ReadAllText(told).Replace("\"date\"", "\"other\""));
             using (var guest = Start(folder, "--offscreen", "--guest"))
             {
-                Assert.Contains("an older one", guest.StandardError.ReadToEnd());
+                Assert.Contains("another version", guest.StandardError.ReadToEnd());
                 guest.WaitForExit();
                 Assert.Equal(1, guest.ExitCode);
             }

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Frames around the answers of a dialog, of which one shows. Enter gives that answer. The arrow keys show the left or the right one, and each
-/// time the dialog opens, the first one is back. Friends with an older program, which lacks this class, see the first one alone.
+/// time the dialog opens, the first one is back.
 /// </summary>
 public partial class AnswerFrames : KeyTouch
 {

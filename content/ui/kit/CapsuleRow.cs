@@ -12,7 +12,6 @@ public static class CapsuleRow
         own.nextSigns = Array.ConvertAll(own.capsuleIcons, static icon =>
             Area.Of(icon.iconButton.TargetGraphic.Owner).Medallion("raft", 34, -6, 28, 18, UIColors.Gold, UIColors.Ink).Object);
         (own.go_Word, own.go_Source) = (Word("Capsules", 106), Word("Capsules\nfrom Gacha", 124, lines: 2));
-        own.go_Source.ActiveSelf = false; // older programs show the other word alone
         var help = row.Add("Help", 256, 0, 66, 56);
         help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
         return (own, help.Object, Capsule(help, 10, Art.CapsuleHelp));

@@ -72,14 +72,13 @@ public static class Dialogs
     public static void ChosenByArrows(ButtonEx no, ButtonEx[] yes, bool startsAtNo = false)
     {
         var frames = no.Add<AnswerFrames>();
-        (frames.left, frames.right, frames.startsLeft) = (Frame(no, startsAtNo), Array.ConvertAll(yes, button => Frame(button, !startsAtNo)), startsAtNo);
+        (frames.left, frames.right, frames.startsLeft) = (Frame(no), Array.ConvertAll(yes, Frame), startsAtNo);
 
-        static SceneObject Frame(ButtonEx answer, bool isFirst)
+        static SceneObject Frame(ButtonEx answer)
         {
             EngineObject.DestroyNow(answer.Get<KeyPress>());
             var frame = Area.Of(answer.TargetGraphic.Owner).Inside("Enter", -4);
             frame.Fill(Art.CapsuleFrame, UIColors.Cream, takesPointers: true).PressedByEnter();
-            frame.Object.ActiveSelf = isFirst;
             return frame.Object;
         }
     }

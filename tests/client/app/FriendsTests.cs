@@ -54,22 +54,24 @@ public sealed class FriendsTests
         Assert.Contains(texts, static text => text.Content.StartsWith("What we know"));
     }
 
-    /// <summary>His pages lack what a newer program looks for in them.</summary>
     [Fact]
-    public void WhoHasANewerGameIsToldThatTheHostsIsOlder()
+    public void WhoHasAnotherVersionThanTheHostReadsWhoNeedsTheNewOne()
     {
         using var game = new GameWorld(isHosted: true);
-        Build("4", "1798700366\n");
+        Build("1798700366\n");
         string invitation = "127.0.0.1:" + game.Invite();
-        Build("5", "1798700366\r\n"); // the same commit, on Windows
+        Build("1798700366\r\n"); // the same commit, on Windows
         Invitation.Accept(invitation);
-        Build("5", "1798700367\n");
+        Build(""); // without git
+        Invitation.Accept(invitation);
+        Build("1798700367\n");
         Assert.Contains("older one than yours", Assert.Throws<InvalidDataException>(() => Invitation.Accept(invitation)).Message);
+        Build("1798700365\n");
+        Assert.Contains("newer one than yours", Assert.Throws<InvalidDataException>(() => Invitation.Accept(invitation)).Message);
 
-        void Build(string version, string date)
+        void Build(string date)
         {
             Engine.Files.ServedFolder = Directory.CreateDirectory(Path.Combine(game.Folder, "built")).FullName;
-            File.WriteAllText(Path.Combine(Engine.Files.ServedFolder, "version"), version);
             File.WriteAllText(Path.Combine(Engine.Files.ServedFolder, "date"), date);
         }
     }

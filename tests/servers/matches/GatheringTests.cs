@@ -480,7 +480,7 @@ public sealed class GatheringTests
         for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1), wait: 2);
         Assert.Equal(120 - 6 * 8, game.Player(1).hp);
 
-        game.Use(1, shelter, 0);
+        for (int clicks = 0; clicks < 2; clicks++) game.Use(1, shelter, 0);
         game.Wait(3);
         Assert.True(game.Is(1, PlayerState.Rest));
         Assert.Equal(72 + 3 * 8, game.Player(1).hp);
@@ -508,22 +508,6 @@ public sealed class GatheringTests
         game.Wait(0.2);
         Assert.True(game.Is(1, PlayerState.Rest));
         game.GetUp(1, shelter);
-        game.Wait(0.2);
-        Assert.False(game.Is(1, PlayerState.Rest));
-    }
-
-    /// <summary>They know one request for both, and send it once.</summary>
-    [Fact]
-    public void FriendsWithAnOlderProgramGetOutOfTheShelterToo()
-    {
-        var game = new MatchGame();
-        int shelter = game.Nearest(1, GimmickIds.Shelter);
-        game.MeetAt(game.View.Gimmicks[shelter].Position, 1);
-        game.Wait(3);
-        for (int clicks = 0; clicks < 2; clicks++) game.Use(1, shelter, 0);
-        game.Wait(1);
-        Assert.True(game.Is(1, PlayerState.Rest));
-        game.Use(1, shelter, 0);
         game.Wait(0.2);
         Assert.False(game.Is(1, PlayerState.Rest));
     }

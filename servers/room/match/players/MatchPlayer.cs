@@ -86,7 +86,6 @@ internal sealed class MatchPlayer
 
     // What he is doing
     public Gimmick? Uses;                                 // lies in a shelter, or stands on a plate of a chest
-    public double UsesSince;
     public MatchPlayer? Rescues;
     public double HelpsSince;
     public readonly List<MatchPlayer> RescuedBy = [];

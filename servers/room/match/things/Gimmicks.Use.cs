@@ -5,22 +5,15 @@ internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f, HintDistance = 2.5f;
 
-    // In seconds
-    private const float DoubleClick = 0.5f;
-
     private double nextLook;
 
-    /// <summary>
-    /// Clients send the same request when a player steps on a plate and when he leaves it. Friends with an older program also get up from a
-    /// shelter by it.
-    /// </summary>
+    /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
     public void OnUse(MatchPlayer player, int id, int place)
     {
         if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
         if (gimmick.Users[place] == player)
         {
-            // A double click on a shelter's sign must not get the player up again.
-            if (gimmick.IsForSeveral || match.Now > player.UsesSince + DoubleClick) Free(player);
+            if (gimmick.IsForSeveral) Free(player); // out of a shelter there is a request of its own: a double click must not get him up again
             return;
         }
         // A plate bears everybody, even stunned or fallen. Nobody lies down while he helps somebody up.
@@ -38,7 +31,7 @@ internal sealed partial class Gimmicks
         }
         Free(player);
         gimmick.Users[place] = player;
-        (player.Uses, player.UsesSince) = (gimmick, match.Now);
+        player.Uses = gimmick;
         SendUpdate(gimmick);
         if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
