@@ -25,6 +25,9 @@ public sealed partial class MultRoom : Page
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
+    /// <summary>What the room has last heard of the player's wish to be the psychopath.</summary>
+    private bool toldWish;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
@@ -121,7 +124,12 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    public void OnRecvReadyCallback() => UpdateUI();
+    public void OnRecvReadyCallback()
+    {
+        UpdateUI();
+        // The player may have changed his wish before the answer came.
+        if (FindSelf() is { } self) TellWish(self, userDataList[selfUserDataIndex].getToggleIsOn);
+    }
 
     public void OnRecvInGameStartCallback() => ToInGame();
 
@@ -131,7 +139,7 @@ public sealed partial class MultRoom : Page
         if (jumpToInGame) return true;
         for (int i = 0; i < int.Min(userDataList.Length, Members.count); i++)
             if (userDataList[i].offToggle == toggle || userDataList[i].onToggle == toggle)
-                OnToggleEvent(Members.datas[i], userDataList[i], userDataList[i].GetWishAfter(toggle));
+                TellWish(Members.datas[i], userDataList[i].GetWishAfter(toggle));
         return true;
     }
 
@@ -143,9 +151,15 @@ public sealed partial class MultRoom : Page
 
     private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
-    private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
+    private void TellWish(RoomManager.RoomMember member, bool isOn)
     {
-        if (member.userid == UserManager.instance.userId && member.readyFlag && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
+        if (member.userid == UserManager.instance.userId && member.readyFlag && !isSendSwitchReady && isOn != toldWish) SayReady(isOn);
+    }
+
+    private void SayReady(bool wishesPsychopath)
+    {
+        toldWish = wishesPsychopath;
+        RoomManager.instance.Readiness(wishesPsychopath ? 1 : 0);
     }
 
     private void SwitchRoomReady()
@@ -153,7 +167,7 @@ public sealed partial class MultRoom : Page
         if (FindSelf() is not { } self) return;
         isSendSwitchReady = true;
         if (self.readyFlag) RoomManager.instance.CancelReadiness();
-        else RoomManager.instance.Readiness(userDataList[selfUserDataIndex].getToggleIsOn ? 1 : 0);
+        else SayReady(userDataList[selfUserDataIndex].getToggleIsOn);
     }
 
     private IEnumerator JoinBot()

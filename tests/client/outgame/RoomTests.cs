@@ -233,6 +233,27 @@ public sealed class RoomTests : IDisposable
         Assert.True(row.getToggleIsOn);
     }
 
+    [Fact]
+    public void AWishThatChangesBeforeTheAnswerIsHeard()
+    {
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeforeFrame = owner.Poll;
+        global::Servers.Rooms.Room room;
+        lock (global::Servers.Program.Work)
+        {
+            room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
+            owner.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(MultTop.JoinEvent, 0);
+        Reach("MultRoom");
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        PageManager.instance.normalContext.FindPage<MultRoom>().SendEvent(MultRoom.ReadinessEvent);
+        WishPsychopath();
+        Until(() => room.People.Exists(static member => member is { IsReady: true, WishesPsychopath: true }), "his wish");
+    }
+
     /// <summary>The others may let him wait.</summary>
     [Fact]
     public void WhoWantsToSailNowSeesThatItWasHeard()
