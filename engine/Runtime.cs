@@ -102,6 +102,7 @@ public static partial class Runtime
     {
         LifeCycle.AppQuit();
         Scenes.Clear();
+        Files.AwaitHeldAgain();
         Preferences.Save();
     }
 

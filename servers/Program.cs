@@ -83,6 +83,7 @@ public static class Program
         lock (Work)
         {
             rooms.CloseDown();
+            Files.AwaitHeldAgain();
             players.Commit(); // by now the disk may have room again
         }
         players.Written.Wait();

@@ -34,6 +34,9 @@ public static partial class Files
     /// <summary>Another program keeps a file in the private folder to itself.</summary>
     public static bool AreHeld => held?.StartsWith(PrivateFolder) == true;
 
+    /// <summary>Files that another program keeps to itself are awaited once more. To be called before the last save.</summary>
+    public static void AwaitHeldAgain() => held = null;
+
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
     public static string ShippedFolder
     {
