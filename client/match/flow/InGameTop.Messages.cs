@@ -6,12 +6,17 @@ public partial class InGameTop
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
+    // The player was on the ground when his data last came, and the last notice told him what becomes of him there.
+    private bool wasDown, isFateTold;
+
     /// <param name="args">For the places {0}, {1} … of the text.</param>
     public void NoticeMessage(int row, params object[] args)
     {
         string text = StringContainer.GetText("ExceptionDisplayComment", row);
         if (string.IsNullOrEmpty(text)) return;
         ShowNotOperation(args.Length > 0 ? Format(text, args) : text, withSubText: false);
+        isFateTold = row is MessageIds.GetsUpSoon or MessageIds.GetsUpAlone or MessageIds.TrapGetsUpAlone
+            or MessageIds.NeedsHelp or MessageIds.TrapNeedsHelp or MessageIds.StaysDown or MessageIds.HasLastBreath;
     }
 
     public void NoticeNotOperationPsychopath() => ShowNotOperation(GetString("NotOperationPsychopass"), withSubText: true);
@@ -33,8 +38,16 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
+    /// <summary>Whoever has got up no longer reads when he will.</summary>
+    private void UpdateFate(bool isDown)
+    {
+        if (wasDown && !isDown && isFateTold) tw_NoticeNotOperationTween.ResetTweens();
+        wasDown = isDown;
+    }
+
     private void ShowNotOperation(string cause, bool withSubText)
     {
+        isFateTold = false;
         txt_NoticeNotOperationSubText.Owner.ActiveSelf = withSubText;
         txt_NoticeNotOperationCause.Content = cause;
         tw_NoticeNotOperationTween.ResetTweens();

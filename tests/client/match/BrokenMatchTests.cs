@@ -112,7 +112,7 @@ public sealed class BrokenMatchTests : IDisposable
         if (moment == Moment.Farewell) Reach("EventScene");
     }
 
-    private static void StrikeDown()
+    internal static void StrikeDown()
     {
         var match = InGameManager.instance;
         var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();

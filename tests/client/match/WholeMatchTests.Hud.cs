@@ -58,6 +58,18 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void WhoStandsAgainNoLongerReadsWhenHeGetsUp()
+    {
+        game.Rooms.Rules = Quick with { DrifterHealth = 8, AloneUpTime = 1.5f };
+        BeginOnFoot();
+        var notice = Hud.tw_NoticeNotOperationTween.Transform;
+        BrokenMatchTests.StrikeDown();
+        Until(() => Self.chara.isWeakness && notice.LocalScale.Y == 1, "what becomes of him");
+        Until(() => !Self.chara.isWeakness, "him on his feet");
+        Assert.Equal(0, notice.LocalScale.Y);
+    }
+
+    [Fact]
     public void WhoStepsOnAPlateStunnedIsCountedOnceHeHasRecovered()
     {
         BeginOnFoot();
