@@ -281,6 +281,18 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void WhoFallsShortlyBeforeTheRaftSailsIsToldThatHeNeedsHelp()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2, rules: EndingTests.Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Repair(1);
+        game.MeetAt(game.Stage.Raft.Position, 1, 2, 3);
+        game.Board(1);
+        game.BringDown(2, 3);
+        Assert.Equal(MessageIds.NeedsHelp, game.Told(3)[^1]);
+    }
+
+    [Fact]
     public void WhoStrikesFirstReadsItWhateverRoleTheOtherHas()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 2);

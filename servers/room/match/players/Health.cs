@@ -43,7 +43,7 @@ internal sealed class Health(Match match)
     public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
 
     /// <summary>The text that tells a fallen player what becomes of him.</summary>
-    public int FateOf(MatchPlayer fallen) => !fallen.HasGotUpAlone ? MessageIds.GetsUpSoon
+    public int FateOf(MatchPlayer fallen) => GetsUpAlone(fallen) ? MessageIds.GetsUpSoon
         : !fallen.IsPsychopath ? MessageIds.NeedsHelp
         : HasLastBreath(fallen) ? MessageIds.HasLastBreath : MessageIds.StaysDown;
 
@@ -195,6 +195,10 @@ internal sealed class Health(Match match)
         _ => cause,
     };
 
+    /// <summary>He hasn't done so yet, and the match lasts long enough.</summary>
+    private bool GetsUpAlone(MatchPlayer fallen) => !fallen.HasGotUpAlone
+        && fallen.DownSince + match.Rules.AloneUpTime < Math.Min(match.Boarding.SailsAt, match.BeganAt + match.Length);
+
     /// <summary>The skill is ready, or will be before he dies.</summary>
     private bool HasLastBreath(MatchPlayer fallen) =>
         fallen.Skills.Exists(skill => skill.Id == SkillIds.LastBreath && skill.ReadyAt < fallen.DownSince + match.Rules.DownTime);
@@ -206,7 +210,7 @@ internal sealed class Health(Match match)
         EndRescue(player);
         match.Gimmicks.Free(player);
         bool isTrapped = player.LastHarm.Type == DamageCauseType.Gimmick;
-        if (!player.HasGotUpAlone) match.Tell(player, isTrapped ? MessageIds.TrapGetsUpAlone : MessageIds.GetsUpAlone);
+        if (GetsUpAlone(player)) match.Tell(player, isTrapped ? MessageIds.TrapGetsUpAlone : MessageIds.GetsUpAlone);
         else match.Tell(player, isTrapped && !player.IsPsychopath ? MessageIds.TrapNeedsHelp : FateOf(player));
         if (player.IsPsychopath) match.TellCrew(player.HasGotUpAlone ? MessageIds.PsychopathIsDownAgain : MessageIds.PsychopathIsDown);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
