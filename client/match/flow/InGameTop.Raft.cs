@@ -16,6 +16,7 @@ public partial class InGameTop
     {
         invisibleCount = isVisible ? int.Max(invisibleCount - 1, 0) : invisibleCount + 1;
         repairGauge.Owner.ActiveSelf = invisibleCount == 0;
+        txt_RepairGaugeHidden.Enabled = invisibleCount > 0;
     }
 
     /// <summary>In percent.</summary>

@@ -36,6 +36,9 @@ public partial class InGameTop
     [Saved] public QuestStatus ui_QuestStatus;
     [Saved] public RemainTime cmp_RemainTime;
     [Saved] public RepairGauge repairGauge;
+
+    /// <summary>In place of the gauge while the fog hides it.</summary>
+    [Saved] public TextEx txt_RepairGaugeHidden;
     [Saved] public UITransform rt_CompassRoot;
 
     [Saved] public DynamicList scoreList;

@@ -48,6 +48,8 @@ public static class HudPanels
 
         Quest(panel, hud, 156);
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
+        hud.txt_RepairGaugeHidden = panel.Text("Hidden by the fog", Styles.Label, 156, 44, 284, UIColors.Sand, name: "Hidden");
+        hud.txt_RepairGaugeHidden.Enabled = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)

@@ -276,11 +276,13 @@ public partial class WholeMatchTests
         Assert.True(Hud.repairGauge.go_shipDamage.Active);
         Hud.ExecNoticeGlobalEvent(fog);
         Assert.False(Hud.repairGauge.Owner.Active);
+        Assert.True(Hud.txt_RepairGaugeHidden.Enabled); // instead of an empty place
         Assert.False(Hud.repairGauge.t_BonusIconGroup.Owner.Active);
         Hud.repairGauge.OnGaugeUpdate(7, 70, isFromServer: true);
         Assert.False(Hud.repairGauge.twn_UpdateRepairGaugeTween.isPlaying);
         Board(PlayerEscapeState.Ready);
         Assert.True(Hud.repairGauge.Owner.Active);
+        Assert.False(Hud.txt_RepairGaugeHidden.Enabled);
         Assert.False(Hud.repairGauge.go_shipDamage.Active || Hud.repairGauge.gaugeUpdateFx.Owner.Active); // all that was before
         Board(PlayerEscapeState.None);
         Assert.False(Hud.repairGauge.Owner.Active);
