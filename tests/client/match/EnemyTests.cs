@@ -81,17 +81,25 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(906, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
     }
 
+    /// <summary>A rabbit that saw and forgot him in turns ran on the spot.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ABeeLetsGoOfWhoHasLeftTheMatchOrFallen(bool hasFallen)
+    [InlineData(EnemyIds.Bee, PlayerStateMask.Leave)]
+    [InlineData(EnemyIds.Bee, PlayerStateMask.Weakness)]
+    [InlineData(EnemyIds.Rabbit, PlayerStateMask.Weakness)]
+    public void AnAnimalLetsGoOfWhoHasLeftTheMatchOrFallen(int field, PlayerStateMask state)
     {
-        var enemy = Wake(EnemyIds.Bee, 903, hp: 16);
+        var enemy = Wake(field, 903, hp: 16);
         self.chara._position = enemy._position + enemy._forward * 3;
-        MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
-        if (hasFallen) world.Report(self, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
-        else self.chara.Owner.ActiveSelf = false; // as the server's notice does
-        MatchWorld.Until(() => !enemy.isTargetCharacter, "the bee to lose him");
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the animal to see him");
+        if (state == PlayerStateMask.Leave) self.chara.Owner.ActiveSelf = false; // as the server's notice does
+        else world.Report(self, data => (data.hp, data.state) = (state == PlayerStateMask.Weakness ? 0 : data.hp, (uint)state));
+        MatchWorld.Until(() => !enemy.isTargetCharacter, "the animal to lose him");
+        for (int i = 0; i < 30; i++)
+        {
+            self.chara._position = enemy._position + enemy._forward * 2;
+            Runtime.Frame();
+            Assert.False(enemy.isTargetCharacter);
+        }
     }
 
     /// <summary>It hung at the shore for as long as he was there, and saw nobody else.</summary>

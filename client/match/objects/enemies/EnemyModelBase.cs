@@ -49,6 +49,7 @@ public partial class EnemyModelBase : CharacterObject
     public virtual bool isMoveableWhenAttack => false;
 
     private static QuestProgress questProgress => InGameManager.instance.questProgress;
+    private NoticeAreaIn observeArea => personalObserveArea != null ? personalObserveArea : this.field.noticeAreaIn;
 
     public void SetupEnemy(InGameManager.RecvEnemyData data, EnemyContainer.Access row, int index)
     {
@@ -117,7 +118,7 @@ public partial class EnemyModelBase : CharacterObject
         float nearest = float.MaxValue;
         foreach (var character in characters)
         {
-            if (character == null || character == this || character is EnemyModelBase other && other.field == field) continue;
+            if (character == null || character == this || character is EnemyModelBase other && other.field == field || IsSpared(character)) continue;
             if (status.isTargetLock && character.Transform == previous)
             {
                 best = previous;
@@ -134,7 +135,7 @@ public partial class EnemyModelBase : CharacterObject
     {
         var gone = target.Owner.Get<CharacterObject>();
         SetTarget(null, isMove: false);
-        (personalObserveArea != null ? personalObserveArea : field.noticeAreaIn).Forget(gone);
+        observeArea.Forget(gone);
     }
 
     public override void PhysicsUpdate()
@@ -144,8 +145,11 @@ public partial class EnemyModelBase : CharacterObject
         if (status.isDead) return;
         if (hpGauge != null) hudTrans.Owner.ActiveSelf = !StageAir.Hides(_position);
         status.UpdateAttackInterval();
-        // Its bites bring nobody down, and don't hurt who is.
-        if (isTargetCharacter && target != null && (!target.Owner.Active || target.Get<PlayerObject>() is var player && player != null && player.isWeakness)) ForgetTarget();
+        if (isTargetCharacter && target != null)
+        {
+            if (!target.Owner.Active) ForgetTarget();
+            else if (IsSpared(target.Get<CharacterObject>())) NoticeAreaCharacter(observeArea.areaInObjects);
+        }
         isAlerted = IsPlayerNear();
         UpdateAgentMove();
         UpdateNavMeshSurface();
@@ -194,6 +198,9 @@ public partial class EnemyModelBase : CharacterObject
         while (behavior.isLoading) yield return null;
         if (isControll) behavior.Activate(ActionType.Loop);
     }
+
+    /// <summary>Its bites bring nobody down, and don't hurt who is.</summary>
+    private static bool IsSpared(CharacterObject character) => character is PlayerObject { isWeakness: true };
 
     private void SetupObserveMode() => field.SetObserveMode(this,
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
