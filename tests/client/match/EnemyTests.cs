@@ -85,8 +85,10 @@ public sealed class EnemyTests : IDisposable
     [Theory]
     [InlineData(EnemyIds.Bee, PlayerStateMask.Leave)]
     [InlineData(EnemyIds.Bee, PlayerStateMask.Weakness)]
+    [InlineData(EnemyIds.Bee, PlayerStateMask.Stealth)]
     [InlineData(EnemyIds.Rabbit, PlayerStateMask.Weakness)]
-    public void AnAnimalLetsGoOfWhoHasLeftTheMatchOrFallen(int field, PlayerStateMask state)
+    [InlineData(EnemyIds.Rabbit, PlayerStateMask.Stealth)]
+    public void AnAnimalLetsGoOfWhoHasLeftTheMatchOrFallenOrHides(int field, PlayerStateMask state)
     {
         var enemy = Wake(field, 903, hp: 16);
         self.chara._position = enemy._position + enemy._forward * 3;

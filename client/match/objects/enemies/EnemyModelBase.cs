@@ -199,8 +199,8 @@ public partial class EnemyModelBase : CharacterObject
         if (isControll) behavior.Activate(ActionType.Loop);
     }
 
-    /// <summary>Its bites bring nobody down, and don't hurt who is.</summary>
-    private static bool IsSpared(CharacterObject character) => character is PlayerObject { isWeakness: true };
+    /// <summary>Its bites bring nobody down, and don't hurt who is. Sea mist hides a player also from animals.</summary>
+    private static bool IsSpared(CharacterObject character) => character is PlayerObject player && (player.isWeakness || player.isStealth);
 
     private void SetupObserveMode() => field.SetObserveMode(this,
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
