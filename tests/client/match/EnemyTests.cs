@@ -102,6 +102,9 @@ public sealed class EnemyTests : IDisposable
             Runtime.Frame();
             Assert.False(enemy.isTargetCharacter);
         }
+        if (state == PlayerStateMask.Leave) return;
+        world.Report(self, data => (data.hp, data.state) = (60, 0));
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the animal to see him again");
     }
 
     /// <summary>It hung at the shore for as long as he was there, and saw nobody else.</summary>

@@ -118,7 +118,7 @@ public partial class EnemyModelBase : CharacterObject
         float nearest = float.MaxValue;
         foreach (var character in characters)
         {
-            if (character == null || character == this || character is EnemyModelBase other && other.field == field || IsSpared(character)) continue;
+            if (!IsPrey(character)) continue;
             if (status.isTargetLock && character.Transform == previous)
             {
                 best = previous;
@@ -145,11 +145,10 @@ public partial class EnemyModelBase : CharacterObject
         if (status.isDead) return;
         if (hpGauge != null) hudTrans.Owner.ActiveSelf = !StageAir.Hides(_position);
         status.UpdateAttackInterval();
-        if (isTargetCharacter && target != null)
-        {
-            if (!target.Owner.Active) ForgetTarget();
-            else if (IsSpared(target.Get<CharacterObject>())) NoticeAreaCharacter(observeArea.areaInObjects);
-        }
+        bool isChasing = isTargetCharacter && target != null;
+        if (isChasing && !target.Owner.Active) ForgetTarget();
+        // Players fall or hide, and are there again, without leaving its sight.
+        else if (isChasing ? !IsPrey(target.Get<CharacterObject>()) : SeesPrey()) NoticeAreaCharacter(observeArea.areaInObjects);
         isAlerted = IsPlayerNear();
         UpdateAgentMove();
         UpdateNavMeshSurface();
@@ -199,8 +198,16 @@ public partial class EnemyModelBase : CharacterObject
         if (isControll) behavior.Activate(ActionType.Loop);
     }
 
+    private bool SeesPrey()
+    {
+        foreach (var character in observeArea.areaInObjects)
+            if (IsPrey(character)) return true;
+        return false;
+    }
+
     /// <summary>Its bites bring nobody down, and don't hurt who is. Sea mist hides a player also from animals.</summary>
-    private static bool IsSpared(CharacterObject character) => character is PlayerObject player && (player.isWeakness || player.isStealth);
+    private bool IsPrey(CharacterObject character) => character != null
+        && (character is EnemyModelBase other ? other.field != field : character is not PlayerObject { isWeakness: true } and not PlayerObject { isStealth: true });
 
     private void SetupObserveMode() => field.SetObserveMode(this,
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
