@@ -38,6 +38,20 @@ public sealed class ComingAndGoingTests
         Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
     }
 
+    /// <summary>He isn't paid for it, and whoever has struck his body down has taken nothing from him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the host closes the game
+    public void WhoNeverCameHadLeftAtTheBeginning(bool playsElsewhere)
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Ask<PlayerMsgPackGen.ChangeScene>(2);
+        game.Wait(100);
+        if (playsElsewhere) game.Match.GiveUp(1);
+        else game.Match.BreakOff();
+        Assert.Equal((1, IngameResult.Cancel, 1), (game.Settled[0].userid, game.Settled[0].result, game.Settled[0].leave_time));
+    }
+
     [Fact]
     public void WhoIsCutOffAndBackBeforeTheStartPlaysLikeTheOthers()
     {

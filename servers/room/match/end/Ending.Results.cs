@@ -106,14 +106,15 @@ internal sealed partial class Ending
     {
         var (scores, tally) = (match.Scores, player.Tally);
         int score = HasPoints(player) ? scores.Total(player) : 0;
+        bool neverCame = player.AwaySince <= match.BeganAt;
         return new()
         {
             userid = player.Id,
             modelid = player.User.modelid,
             // Nobody loses a match to which he never came. If no other person plays on, leaving counts as cancelling it.
-            result = player.AwaySince <= match.BeganAt || player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
+            result = neverCame || player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
-            leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
+            leave_time = neverCame ? 1 : isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
             is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
