@@ -36,6 +36,7 @@ public sealed class ComingAndGoingTests
         game.Match.Leave(1); // before he is there
         game.Wait(300);
         Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
+        Assert.Equal(IngameResult.Cancel, game.Last<IngameMsgPackGen.ResultNotice>().player_list.Single(static player => player.userid == 1).result); // he may read it
     }
 
     /// <summary>He isn't paid for it, and whoever has struck his body down has taken nothing from him.</summary>

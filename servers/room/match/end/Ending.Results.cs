@@ -47,6 +47,7 @@ internal sealed partial class Ending
 
     private Result ResultOf(MatchPlayer player)
     {
+        if (NeverCame(player)) return Result.Cancel; // nobody loses such a match
         if (player.HasLeft) return Result.Retire;
         if (isBrokenOff) return Result.Cancel;
         bool hasWon = player.IsPsychopath
@@ -106,15 +107,14 @@ internal sealed partial class Ending
     {
         var (scores, tally) = (match.Scores, player.Tally);
         int score = HasPoints(player) ? scores.Total(player) : 0;
-        bool neverCame = player.AwaySince <= match.BeganAt;
         return new()
         {
             userid = player.Id,
             modelid = player.User.modelid,
-            // Nobody loses a match to which he never came. If no other person plays on, leaving counts as cancelling it.
-            result = neverCame || player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
+            // If no other person plays on, leaving counts as cancelling the match.
+            result = player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
-            leave_time = neverCame ? 1 : isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
+            leave_time = NeverCame(player) ? 1 : isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
             is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
@@ -139,6 +139,8 @@ internal sealed partial class Ending
             log_psycho_skill_use_count = [tally.SkillUses],
         };
     }
+
+    private bool NeverCame(MatchPlayer player) => player.AwaySince <= match.BeganAt;
 
     // Who gives up is paid at once. The others' result shows him without points, so that the best of the match is one of those who stayed.
     private bool HasPoints(MatchPlayer player) => !player.HasLeft || !areSettled[player.Index];
