@@ -127,6 +127,9 @@ public sealed partial class Match
     /// <summary>Seconds from the beginning to the end.</summary>
     internal double Length { get; private set; }
 
+    /// <summary>When the raft sails or the time is up, as far as it is known.</summary>
+    internal double EndsAt => Math.Min(Boarding.SailsAt, BeganAt + Length);
+
     internal QuestProgress Progress { get; set; }
 
     /// <summary>True when everybody has loaded and the clock runs.</summary>

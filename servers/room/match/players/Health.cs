@@ -196,8 +196,7 @@ internal sealed class Health(Match match)
     };
 
     /// <summary>He hasn't done so yet, and the match lasts long enough.</summary>
-    private bool GetsUpAlone(MatchPlayer fallen) => !fallen.HasGotUpAlone
-        && fallen.DownSince + match.Rules.AloneUpTime < Math.Min(match.Boarding.SailsAt, match.BeganAt + match.Length);
+    private bool GetsUpAlone(MatchPlayer fallen) => !fallen.HasGotUpAlone && fallen.DownSince + match.Rules.AloneUpTime < match.EndsAt;
 
     /// <summary>The skill is ready, or will be before he dies.</summary>
     private bool HasLastBreath(MatchPlayer fallen) =>

@@ -8,7 +8,7 @@ internal sealed class Countdown(Match match)
     public void Tick()
     {
         if (match.Progress != QuestProgress.StandbyEscape) return;
-        int seconds = (int)Math.Ceiling(Math.Min(match.Boarding.SailsAt, match.BeganAt + match.Length) - match.Now);
+        int seconds = (int)Math.Ceiling(match.EndsAt - match.Now);
         if (seconds == told) return;
         told = seconds;
         if (GetText(seconds) is not int text) return;
