@@ -36,7 +36,6 @@ public sealed partial class Room
     {
         var seat = expected[user.userid] = new Member(user) { ExpectedUntil = user.userid > 0 ? Now + SeatKept : 0 };
         if (owner?.Id == user.userid && PeopleCount == 0) owner.User = user;
-        if (Order.userid == user.userid) Rename(user.name);
         return new()
         {
             host = host,
@@ -63,15 +62,8 @@ public sealed partial class Room
     /// <summary>The owner is about to come, and gives the room other texts.</summary>
     public void Renew(RoomSvForkRequest order)
     {
-        (Order.room_name, Order.room_comment, Order.entrance_type) = (order.room_name, order.room_comment, order.entrance_type);
+        (Order.user_name, Order.room_name, Order.room_comment, Order.entrance_type) = (order.user_name, order.room_name, order.room_comment, order.entrance_type);
         AwaitOwner();
-    }
-
-    /// <summary>The owner may have taken another name since he opened the room, which may be called like him.</summary>
-    private void Rename(string name)
-    {
-        if (Order.room_name == Order.user_name) Order.room_name = name;
-        Order.user_name = name;
     }
 
     private void AwaitOwner()

@@ -127,7 +127,7 @@ public sealed class Lobby(RoomServer server)
         return opened;
     }
 
-    private static (Room, RoomInfo) Find(int askerId, Room? room)
+    private (Room, RoomInfo) Find(int askerId, Room? room)
     {
         if (room == null || !IsOpen(room) && !room.CanReturn(askerId)) throw new Refusal(SvErr.RoomNotFound, "There is no such room.");
         if (room.IsFull && !room.Has(askerId)) throw new Refusal(SvErr.RoomMemberFull, "This room is full.");
@@ -138,19 +138,24 @@ public sealed class Lobby(RoomServer server)
 
     private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
 
-    private static RoomInfo Seen(Room room, int askerId) => new()
+    private RoomInfo Seen(Room room, int askerId)
     {
-        roomid = room.Id,
-        name = room.Order.room_name,
-        comment = room.IsPlaying(askerId) ? "Your crew is waiting for you."
-            : room.AwaitsOwner && room.Order.userid != askerId ? $"{room.Order.user_name} is on the way." : room.Order.room_comment,
-        entrance_type = room.Order.entrance_type,
-        offerid = room.Order.offerid,
-        state = RoomState.Open,
-        member_count = room.TakenSeats,
-        owner_userid = room.Order.userid,
-        owner_name = room.Order.user_name,
-        ingame_state = room.State,
-        is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
-    };
+        // The owner may have taken another name since he opened the room, which may be called like him.
+        string owner = server.Latest(new() { userid = room.Order.userid, name = room.Order.user_name }).name;
+        return new()
+        {
+            roomid = room.Id,
+            name = room.Order.room_name == room.Order.user_name ? owner : room.Order.room_name,
+            comment = room.IsPlaying(askerId) ? "Your crew is waiting for you."
+                : room.AwaitsOwner && room.Order.userid != askerId ? $"{owner} is on the way." : room.Order.room_comment,
+            entrance_type = room.Order.entrance_type,
+            offerid = room.Order.offerid,
+            state = RoomState.Open,
+            member_count = room.TakenSeats,
+            owner_userid = room.Order.userid,
+            owner_name = owner,
+            ingame_state = room.State,
+            is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
+        };
+    }
 }

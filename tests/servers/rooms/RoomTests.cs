@@ -67,13 +67,13 @@ public sealed class RoomTests
         Assert.Equal(SvErr.RoomMemberFull, Assert.Throws<Servers.Social.Refusal>(() => lobby.Find(6, room.Id)).Code);
     }
 
-    /// <summary>His room may have waited for him since the last match.</summary>
+    /// <summary>His room has waited for him since the last match, and he is still at home.</summary>
     [Fact]
     public void AnOwnerIsListedByHisNewName()
     {
         var lobby = new Servers.Social.Lobby(game.Server);
         var room = lobby.Open(new proto.RoomSvForkRequest { userid = 1, user_name = "Ann", room_name = "Ann", worker_type = WorkerType.FreePlay });
-        room.Reserve(new proto.UserRoomSvInfo { userid = 1, name = "Annika" });
+        game.Server.Latest = static user => user.userid == 1 ? new() { userid = 1, name = "Annika" } : user;
         var seen = lobby.List(2, stage: 1).Find(info => info.roomid == room.Id);
         Assert.Equal(("Annika", "Annika", "Annika is on the way."), (seen.name, seen.owner_name, seen.comment));
     }
