@@ -23,7 +23,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoLoadsTooLongComesInLater()
     {
-        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 1, isStarted: false);
         game.Ask<PlayerMsgPackGen.ChangeScene>(2);
         game.Wait(61);
         Assert.Equal((int)SvErr.RoomFailStartIngame, game.Last<IngameMsgPackGen.CancelNotice>().res.code);
@@ -35,7 +35,7 @@ public sealed class ComingAndGoingTests
         game.Wait(1);
         game.Match.Leave(1); // before he is there
         game.Wait(300);
-        Assert.Equal([IngameResult.Cancel, IngameResult.Lose], game.Settled.Select(static player => player.result));
+        Assert.Equal([(IngameResult.Cancel, 0), (IngameResult.Lose, 0)], game.Settled.Select(static player => (player.result, player.score)));
         Assert.Equal(IngameResult.Cancel, game.Last<IngameMsgPackGen.ResultNotice>().player_list.Single(static player => player.userid == 1).result); // he may read it
     }
 

@@ -18,7 +18,7 @@ internal sealed partial class Ending
         }
         foreach (var player in match.Players)
         {
-            if (player.HasLeft) continue;
+            if (player.HasLeft || NeverCame(player)) continue;
             if (player.IsPsychopath)
             {
                 if (escaped == 0) match.Scores.Add(player, player.IsDead ? Scores.WonAsGhost : ResultEscapeFail);
