@@ -19,6 +19,7 @@ public sealed class ResultPages : Screens
             .To(InGameResult.ToDetailEvent, "InGameResultDetail").To(InGameResult.ToNextEvent, "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
             .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", AllLost).Text("Lose_Drifters", Lost).Text("Lose_Psychopath", "They got away")
+            .Text("TooLate", "You came too late").Text("NotLost", "This match doesn't count as lost.")
             .Text("Headline", "{0}\n<size=22>" + Styles.Colored("{1}", Color.White) + "</size>")
             .Text("RaftDone", "The raft was {0}% done.")
             .Text("MoreLogs", "{0} more of your logs, and you would have sailed.").Text("OneMoreLog", "One more of your logs, and you would have sailed.")

@@ -16,7 +16,7 @@ public partial class InGameResult : Page
 
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
-    /// <summary>The headline for a player who left, and so has neither won nor lost.</summary>
+    /// <summary>The headline for a player who left or came too late, and so has neither won nor lost.</summary>
     [Saved] public TextEx txt_ResultTextLeft;
     [Saved] public Color psychopathColor = Color.Red;
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
@@ -119,6 +119,7 @@ public partial class InGameResult : Page
         string type = InGameManager.instance.selfPlayerType.ToString(), story = results.TellStory(this);
         txt_ResultTextWin.Content = GetString("Headline", GetString("Win_" + type), story);
         txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
+        if (result == IngameResult.Cancel) txt_ResultTextLeft.Content = GetString("Headline", GetString("TooLate"), GetString("NotLost"));
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
