@@ -68,7 +68,8 @@ public static class Invitation
     /// </summary>
     /// <param name="told">What the host tells his guests.</param>
     public static int CompareAge(Dictionary<string, string> told) =>
-        told.GetValueOrDefault(DateKey) is var date && (date == "" || OwnDate == "") ? 0 : string.CompareOrdinal(date, OwnDate); // the first games tell no date
+        !told.TryGetValue(DateKey, out string? date) ? -1 // the first games tell no date
+        : date == "" || OwnDate == "" ? 0 : string.CompareOrdinal(date, OwnDate);
 
     /// <summary>Null if the code is wrong or the bytes are no invitation.</summary>
     public static Dictionary<string, string>? Open(ReadOnlySpan<byte> invitation, string code)
