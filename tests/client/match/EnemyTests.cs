@@ -107,6 +107,25 @@ public sealed class EnemyTests : IDisposable
         MatchWorld.Until(() => enemy.isTargetCharacter, "the animal to see him again");
     }
 
+    /// <summary>It ran on without end.</summary>
+    [Theory]
+    [InlineData(PlayerStateMask.Stealth, default(PlayerStateMask), -10)]
+    [InlineData(PlayerStateMask.Weakness, PlayerStateMask.Dead, 2)]
+    public void ARabbitStaysCalmWhenAPlayerIsSeenAgainFarAwayOrDies(PlayerStateMask first, PlayerStateMask then, float ahead)
+    {
+        var enemy = Wake(EnemyIds.Rabbit, 909, hp: 8);
+        self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
+        MatchWorld.Wait(0.5f);
+        world.Report(self, data => data.state = (uint)first);
+        MatchWorld.Until(() => !enemy.isTargetCharacter, "the rabbit to lose him");
+        self.chara._position = enemy._position + enemy._forward * ahead;
+        MatchWorld.Wait(0.1f);
+        world.Report(self, data => data.state = (uint)then);
+        MatchWorld.Wait(0.1f);
+        Assert.False(enemy.isTargetCharacter);
+    }
+
     /// <summary>It hung at the shore for as long as he was there, and saw nobody else.</summary>
     [Theory]
     [InlineData(EnemyIds.Bee)]

@@ -127,7 +127,7 @@ public partial class EnemyModelBase : CharacterObject
             float distance = Vector3.Distance(character._position, field.observerPosition);
             if (distance < nearest) (best, nearest) = (character.Transform, distance);
         }
-        SetTarget(best, isMove: false);
+        if (best != null || isTargetCharacter) SetTarget(best, isMove: false); // else it wanders on
     }
 
     /// <summary>Ends the chase. The animal then chases another one that it sees.</summary>
@@ -148,7 +148,7 @@ public partial class EnemyModelBase : CharacterObject
         bool isChasing = isTargetCharacter && target != null;
         if (isChasing && !target.Owner.Active) ForgetTarget();
         // Players fall or hide, and are there again, without leaving its sight.
-        else if (isChasing ? !IsPrey(target.Get<CharacterObject>()) : SeesPrey()) NoticeAreaCharacter(observeArea.areaInObjects);
+        else if (!isChasing || !IsPrey(target.Get<CharacterObject>())) NoticeAreaCharacter(observeArea.areaInObjects);
         isAlerted = IsPlayerNear();
         UpdateAgentMove();
         UpdateNavMeshSurface();
@@ -198,16 +198,9 @@ public partial class EnemyModelBase : CharacterObject
         if (isControll) behavior.Activate(ActionType.Loop);
     }
 
-    private bool SeesPrey()
-    {
-        foreach (var character in observeArea.areaInObjects)
-            if (IsPrey(character)) return true;
-        return false;
-    }
-
     /// <summary>Its bites bring nobody down, and don't hurt who is. Sea mist hides a player also from animals.</summary>
     private bool IsPrey(CharacterObject character) => character != null
-        && (character is EnemyModelBase other ? other.field != field : character is not PlayerObject { isWeakness: true } and not PlayerObject { isStealth: true });
+        && (character is EnemyModelBase other ? other.field != field : character is PlayerObject { isDead: false, isWeakness: false, isStealth: false });
 
     private void SetupObserveMode() => field.SetObserveMode(this,
         target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,

@@ -55,6 +55,8 @@ public partial class NoticeAreaIn : Component
     public void SetObserveMode(EnemyField.ObserveModeType mode)
     {
         var seeing = mode == EnemyField.ObserveModeType.Chase ? activateViewGO : normalViewGO;
+        // The round area won't tell who leaves it any more. The view tells of everybody in it.
+        if (seeing != null && defaultCollider.Enabled) areaInObjects.Clear();
         if (defaultCollider != null) defaultCollider.Enabled = seeing == null;
         if (normalViewGO != null) normalViewGO.ActiveSelf = seeing == normalViewGO;
         if (activateViewGO != null) activateViewGO.ActiveSelf = seeing == activateViewGO;
