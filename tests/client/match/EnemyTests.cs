@@ -152,6 +152,19 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(enemy._position.X, -30, 30);
     }
 
+    /// <summary>It ran away from who lay there, and into the arms of the other.</summary>
+    [Fact]
+    public void ARabbitRunsFromAPlayerPastOneWhoHasFallen()
+    {
+        var fallen = world.Add(7, 10, 0);
+        world.Report(fallen, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        var enemy = Wake(EnemyIds.Rabbit, 910, hp: 8);
+        (self.chara._position, fallen.chara._position) = (enemy._position + enemy._forward * 3, enemy._position - enemy._forward * 2);
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
+        MatchWorld.Wait(0.8f);
+        Assert.InRange(Vector3.Distance(enemy._position, self.chara._position), 5, 7);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

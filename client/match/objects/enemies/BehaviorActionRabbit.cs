@@ -27,7 +27,7 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
         var sum = Vector3.Zero;
         foreach (var one in seen)
         {
-            if (one == null) continue;
+            if (!self.IsPrey(one)) continue;
             var away = self._position - one._position;
             sum += Vectors.Normalize(away) * MathF.Pow(float.Max((sight - away.Length()) / sight, 0), nearness);
         }

@@ -198,8 +198,8 @@ public partial class EnemyModelBase : CharacterObject
         if (isControll) behavior.Activate(ActionType.Loop);
     }
 
-    /// <summary>Its bites bring nobody down, and don't hurt who is. Sea mist hides a player also from animals.</summary>
-    private bool IsPrey(CharacterObject character) => character != null
+    /// <summary>It chases him, or a rabbit flees. Its bites bring nobody down, and don't hurt who is. Sea mist hides a player also from animals.</summary>
+    public bool IsPrey(CharacterObject character) => character != null
         && (character is EnemyModelBase other ? other.field != field : character is PlayerObject { isDead: false, isWeakness: false, isStealth: false });
 
     private void SetupObserveMode() => field.SetObserveMode(this,
