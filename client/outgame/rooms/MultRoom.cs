@@ -25,9 +25,6 @@ public sealed partial class MultRoom : Page
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
-    /// <summary>What the room has last heard of the player's wish to be the psychopath.</summary>
-    private bool toldWish;
-
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
@@ -124,12 +121,7 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    public void OnRecvReadyCallback()
-    {
-        UpdateUI();
-        // The player may have changed his wish before the answer came.
-        if (FindSelf() is { } self) TellWish(self, userDataList[selfUserDataIndex].getToggleIsOn);
-    }
+    public void OnRecvReadyCallback() => UpdateUI();
 
     public void OnRecvInGameStartCallback() => ToInGame();
 
@@ -139,7 +131,7 @@ public sealed partial class MultRoom : Page
         if (jumpToInGame) return true;
         for (int i = 0; i < int.Min(userDataList.Length, Members.count); i++)
             if (userDataList[i].offToggle == toggle || userDataList[i].onToggle == toggle)
-                TellWish(Members.datas[i], userDataList[i].GetWishAfter(toggle));
+                OnToggleEvent(Members.datas[i], userDataList[i], userDataList[i].GetWishAfter(toggle));
         return true;
     }
 
@@ -151,15 +143,10 @@ public sealed partial class MultRoom : Page
 
     private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
-    private void TellWish(RoomManager.RoomMember member, bool isOn)
+    private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
     {
-        if (member.userid == UserManager.instance.userId && member.readyFlag && !isSendSwitchReady && isOn != toldWish) SayReady(isOn);
-    }
-
-    private void SayReady(bool wishesPsychopath)
-    {
-        toldWish = wishesPsychopath;
-        RoomManager.instance.Readiness(wishesPsychopath ? 1 : 0);
+        bool isReady = member.readyFlag != isSendSwitchReady; // what he has last said, answered or not
+        if (member.userid == UserManager.instance.userId && isReady && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
     }
 
     private void SwitchRoomReady()
@@ -167,7 +154,7 @@ public sealed partial class MultRoom : Page
         if (FindSelf() is not { } self) return;
         isSendSwitchReady = true;
         if (self.readyFlag) RoomManager.instance.CancelReadiness();
-        else SayReady(userDataList[selfUserDataIndex].getToggleIsOn);
+        else RoomManager.instance.Readiness(userDataList[selfUserDataIndex].getToggleIsOn ? 1 : 0);
     }
 
     private IEnumerator JoinBot()

@@ -88,7 +88,7 @@ public sealed partial class MultUserData : Component
     private void ShowReadiness(bool isSelf, bool isOwner, bool isReady)
     {
         if (isReady != img_StandbyImg.Owner.ActiveSelf) ButtonEx.LetGo(btn_ReadyBtn.Transform); // a double click would take the answer back
-        btn_ReadyBtn.Enabled = isSelf;
+        btn_ReadyBtn.Enabled = isSelf && !isOwner;
         if (isSelf)
         {
             btn_ReadyBtn.tweenType = isReady ? ButtonEx.TweenType.None : ButtonEx.TweenType.Type1;
