@@ -23,6 +23,9 @@ public partial class InGameTop
     public override void OnNotify(ulong flags)
     {
         if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateEscapeSelf)) repairGauge.UpdateGaugeTopText();
+        // Whoever is up again no longer reads when he will be.
+        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdatePlayerStatus) && isFateTold && self?.data.Has(PlayerStateMask.Weakness) == false)
+            tw_NoticeNotOperationTween.ResetTweens();
         base.OnNotify(flags);
     }
 

@@ -6,8 +6,8 @@ public partial class InGameTop
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
-    // The player was on the ground when his data last came, and the last notice told him what becomes of him there.
-    private bool wasDown, isFateTold;
+    /// <summary>The last notice has told the fallen player what becomes of him.</summary>
+    private bool isFateTold;
 
     /// <param name="args">For the places {0}, {1} … of the text.</param>
     public void NoticeMessage(int row, params object[] args)
@@ -15,8 +15,7 @@ public partial class InGameTop
         string text = StringContainer.GetText("ExceptionDisplayComment", row);
         if (string.IsNullOrEmpty(text)) return;
         ShowNotOperation(args.Length > 0 ? Format(text, args) : text, withSubText: false);
-        isFateTold = row is MessageIds.GetsUpSoon or MessageIds.GetsUpAlone or MessageIds.TrapGetsUpAlone
-            or MessageIds.NeedsHelp or MessageIds.TrapNeedsHelp or MessageIds.StaysDown or MessageIds.HasLastBreath;
+        isFateTold = row is >= MessageIds.GetsUpSoon and <= MessageIds.HasLastBreath;
     }
 
     public void NoticeNotOperationPsychopath() => ShowNotOperation(GetString("NotOperationPsychopass"), withSubText: true);
@@ -37,13 +36,6 @@ public partial class InGameTop
     }
 
     public void OnRemoveDisguise(PlayerController controller) { }
-
-    /// <summary>Whoever has got up no longer reads when he will.</summary>
-    private void UpdateFate(bool isDown)
-    {
-        if (wasDown && !isDown && isFateTold) tw_NoticeNotOperationTween.ResetTweens();
-        wasDown = isDown;
-    }
 
     private void ShowNotOperation(string cause, bool withSubText)
     {

@@ -59,7 +59,6 @@ public partial class InGameTop
         UpdateButtonUI();
         if (cameraController != null) cameraController.OnUpdatePlayerState(data);
         ShowCoop(data.Has(PlayerStateMask.AccessGimmick));
-        UpdateFate(data.Has(PlayerStateMask.Weakness));
         if (self is not { } player) return;
         if (player.chara != null) ui_stampList.UpdateUI(!CanSendStamp(), player.chara.isWeakness, player.isDead, player.chara.isAnger);
         if (player.isDead) ShowDeadCause(player);

@@ -7,8 +7,10 @@ namespace Game;
 public static class MessageIds
 {
     // News about the reader himself, and his skills
-    public const int DeathSkill = 2, Trap = 3, Disguise = 4, GetsUpSoon = 5, GetsUpAlone = 6, NeedsHelp = 7, TrapGetsUpAlone = 8, TrapNeedsHelp = 9;
-    public const int SkillCoolsDown = 10, SkillUsedUp = 11, StaysDown = 12, HasHitSomebody = 13, HasLastBreath = 14;
+    public const int DeathSkill = 2, Trap = 3, Disguise = 4, SkillCoolsDown = 12, SkillUsedUp = 13, HasHitSomebody = 14;
+
+    // What becomes of the reader, who has fallen: from the first of these to the last
+    public const int GetsUpSoon = 5, GetsUpAlone = 6, NeedsHelp = 7, TrapGetsUpAlone = 8, TrapNeedsHelp = 9, StaysDown = 10, HasLastBreath = 11;
 
     // News about other players
     public const int SomebodyHasDied = 20, SomebodyHasLeft = 21, SomebodyIsCutOff = 22, SomebodyIsBack = 23, WaitsForSomebody = 29;

@@ -66,6 +66,7 @@ public partial class WholeMatchTests
         BrokenMatchTests.StrikeDown();
         Until(() => Self.chara.isWeakness && notice.LocalScale.Y == 1, "what becomes of him");
         Until(() => !Self.chara.isWeakness, "him on his feet");
+        Wait(0.1f); // pages hear of it in the next frame
         Assert.Equal(0, notice.LocalScale.Y);
     }
 
