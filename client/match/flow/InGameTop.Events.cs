@@ -23,7 +23,7 @@ public partial class InGameTop
     public override void OnNotify(ulong flags)
     {
         if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateEscapeSelf)) repairGauge.UpdateGaugeTopText();
-        // Whoever is up again no longer reads when he will be.
+        // "You get up in 20 s" goes as soon as he is up.
         if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdatePlayerStatus) && isFateTold && self?.data.Has(PlayerStateMask.Weakness) == false)
             tw_NoticeNotOperationTween.ResetTweens();
         base.OnNotify(flags);

@@ -297,7 +297,7 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
-    /// <summary>He hardly knows that he should lie still. Each time he got out of its reach, its help began anew.</summary>
+    /// <summary>Each time he got out of its reach, its help broke off.</summary>
     [Fact]
     public void ABotGoesOnHelpingAPlayerWhoCrawlsAway()
     {

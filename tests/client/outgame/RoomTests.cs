@@ -215,17 +215,7 @@ public sealed class RoomTests : IDisposable
             owner.Poll();
             friend.Poll();
         };
-        global::Servers.Rooms.Room room;
-        lock (global::Servers.Program.Work)
-        {
-            room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
-            owner.Join(room, room.Reserve(Member(Stranger).User));
-        }
-        Take(HomeTop.ToMultEvent);
-        Reach("MultTop");
-        Take(MultTop.JoinEvent, 0);
-        Reach("MultRoom");
-        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        var room = EnterRoomOf(owner);
         WishPsychopath();
         lock (global::Servers.Program.Work) friend.Join(room, room.Reserve(Member(Stranger + 1).User));
         Until(static () => RoomManager.instance.GetRoomMemberInfo(Stranger + 1) is not null, "the friend");
@@ -238,17 +228,7 @@ public sealed class RoomTests : IDisposable
     {
         using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
         game.BeforeFrame = owner.Poll;
-        global::Servers.Rooms.Room room;
-        lock (global::Servers.Program.Work)
-        {
-            room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
-            owner.Join(room, room.Reserve(Member(Stranger).User));
-        }
-        Take(HomeTop.ToMultEvent);
-        Reach("MultTop");
-        Take(MultTop.JoinEvent, 0);
-        Reach("MultRoom");
-        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        var room = EnterRoomOf(owner);
         PageManager.instance.normalContext.FindPage<MultRoom>().SendEvent(MultRoom.ReadinessEvent);
         WishPsychopath();
         Until(() => room.People.Exists(static member => member is { IsReady: true, WishesPsychopath: true }), "his wish");
@@ -298,6 +278,23 @@ public sealed class RoomTests : IDisposable
         Take(HomeTop.RankMatchEvent);
         Until(static () => InGameTop.current is { isReady: true }, "the match again");
         Assert.Equal(room, RoomManager.instance.roomInfo.roomid);
+    }
+
+    /// <summary>Another player has opened this room and is in it.</summary>
+    private global::Servers.Rooms.Room EnterRoomOf(ScriptedClient owner)
+    {
+        global::Servers.Rooms.Room room;
+        lock (global::Servers.Program.Work)
+        {
+            room = game.World.Lobby.Open(Order(RoomEntranceType.Free));
+            owner.Join(room, room.Reserve(Member(Stranger).User));
+        }
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(MultTop.JoinEvent, 0);
+        Reach("MultRoom");
+        Until(static () => RoomManager.instance.roomMemeber.count == 5, "the crew");
+        return room;
     }
 
     private static proto.RoomSvForkRequest Order(RoomEntranceType entrance) => new()

@@ -39,7 +39,7 @@ public sealed class ComingAndGoingTests
         Assert.Equal(IngameResult.Cancel, game.Last<IngameMsgPackGen.ResultNotice>().player_list.Single(static player => player.userid == 1).result); // he may read it
     }
 
-    /// <summary>He isn't paid for it, and whoever has struck his body down has taken nothing from him.</summary>
+    /// <summary>The match pays him nothing, and a blow at his body costs him nothing.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the host closes the game
