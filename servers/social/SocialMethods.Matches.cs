@@ -49,8 +49,8 @@ public sealed partial class SocialMethods
         player.IsTipDue = !IsLevelUpDue && !player.IsHelpOffered;
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
         if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid, isCounted: !isBrokenOff);
-        // What a film has brought for one match stays for the next if this one was called off. For the dead it was over: they leave as they like. Whose
-        // body was struck down while he was away has had no match.
+        // What a film has brought for one match stays for the next if this one was called off. For the dead it was over: they leave as they like.
+        // It never began for a player who died only after he was gone.
         if (!isBrokenOff || mine.dead_time > 0 && mine.dead_time <= mine.leave_time)
         {
             player.GiveBackLentModel();

@@ -71,7 +71,7 @@ public partial class RoomManager
         if (page != null && page.displayRemainingTime)
         {
             page.SetClock(remainingTime);
-            // Who comes into a running match can act only now. He wasn't there yet if he was cut off before its start.
+            // A player who was cut off before the start has not used these yet.
             PlayerManager.instance?.selfPlayer?.UseOwnLastingCapsules();
             return;
         }
