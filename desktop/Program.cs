@@ -39,7 +39,7 @@ int Run()
         ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
         (ServersAlone.Switch, "hosts a game without playing, and without a window"),
         ("--offscreen", "runs without a window, and saves a picture every few seconds"),
-        ("--picture=FILE", "saves one picture after the first second, and ends"),
+        ("--picture=FILE", "saves a picture of the first page, and ends"),
         ("--gallery", "shows every control and part of the engine alone"),
         ("--scene=NAME", "the same, with one of its scenes open"),
         ("--version", "shows the version"),
@@ -82,7 +82,7 @@ int Run()
         if (isGallery) Gallery.Open(args);
         else if (ProjectConfing.Launch()) StartTime.Tell();
         else throw new IOException(damaged);
-        if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
+        if (Value("--picture") is { } picture) Screenshots.TakeOne(picture, longestWait: isGallery ? 10 : 60);
         else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
         if (!isGallery)

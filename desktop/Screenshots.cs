@@ -5,8 +5,9 @@ namespace Desktop;
 /// <summary>Saves what the window would show: for those who have no display, and for tests.</summary>
 internal sealed class Screenshots : Component
 {
-    /// <summary>A picture after the first second; then the program ends.</summary>
-    public static void TakeOne(string path) => Make().Run(One(path));
+    /// <summary>A picture of the first page; then the program ends.</summary>
+    /// <param name="longestWait">In seconds. After that it is taken even without a first page. The gallery has none.</param>
+    public static void TakeOne(string path, float longestWait) => Make().Run(One(path, longestWait));
 
     /// <summary>A picture every few seconds, each in place of the last.</summary>
     public static void TakeOften(string path)
@@ -17,9 +18,10 @@ internal sealed class Screenshots : Component
 
     private static Screenshots Make() => new SceneObject("Screenshots") { SurvivesLoads = true }.Add<Screenshots>();
 
-    private static IEnumerator One(string path)
+    private static IEnumerator One(string path, float longestWait)
     {
-        yield return Wait.Seconds(1);
+        yield return Wait.Until(() => StartTime.IsOver || Time.SinceStart > longestWait);
+        yield return Wait.Seconds(1); // its parts move into their places
         yield return Wait.EndOfFrame;
         if (!Capture.Save(path).Result) Environment.ExitCode = 1;
         Runtime.Quit();

@@ -67,7 +67,7 @@ public sealed class StartTests
         var colors = new System.Collections.Generic.HashSet<Color32>();
         for (int x = 0; x < 1334; x += 29)
             for (int y = 0; y < 750; y += 25) colors.Add(picture.GetPixel(x, y));
-        Assert.True(colors.Count > 20, "The picture is empty.");
+        Assert.True(colors.Count > 300, "The first page isn't in the picture.");
 
         if (!OperatingSystem.IsWindows())
         {
