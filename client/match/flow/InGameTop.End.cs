@@ -69,11 +69,7 @@ public partial class InGameTop
     }
 
     /// <summary>Once the match is over, nobody can leave it any more. Messages wait until the question is closed.</summary>
-    public static void CloseRetireQuestion()
-    {
-        var question = PageManager.instance.systemContext.FindPage("SystemConfirm");
-        if (question != null) question.DeliverEvent(PageEvent.No);
-    }
+    public static void CloseRetireQuestion() => PageManager.instance.systemContext.DeliverEvent("SystemConfirm", PageEvent.No);
 
     private void OnGameClear()
     {

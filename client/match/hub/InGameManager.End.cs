@@ -44,8 +44,8 @@ public partial class InGameManager
     public void CloseInGameWindowPage()
     {
         if (PageManager.instance?.mainContext is not { } pages) return;
-        foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
-            if (pages.FindPage(name) is var window && window != null) window.DeliverEvent(PageEvent.Back);
+        pages.DeliverEvent("CraftMenu", PageEvent.Back);
+        pages.DeliverEvent("InGameHelp", PageEvent.Back);
     }
 
     public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice)

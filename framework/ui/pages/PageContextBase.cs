@@ -101,6 +101,15 @@ public abstract partial class PageContextBase : QuollClass
 
     public PageBase FindPage(Int4 pageGuid) => Find(pageGuid, static (data, guid) => data.pageData.guid == guid);
 
+    /// <summary>Delivers an event to a page that is open or about to open.</summary>
+    public void DeliverEvent(string pageName, string eventName) => PageSystemManager.instance.Run(DoDeliverEvent(pageName, eventName));
+
+    private IEnumerator DoDeliverEvent(string pageName, string eventName)
+    {
+        while (isChanging) yield return null;
+        if (FindPage(pageName) is var page && page != null) page.DeliverEvent(eventName);
+    }
+
     private PageBase topPage => hierarchy.last?.page;
 
     /// <summary>The lowest page that is still there and passes a test.</summary>

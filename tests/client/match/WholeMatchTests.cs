@@ -296,6 +296,19 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.NotEqual(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
     }
 
+    /// <summary>The ending waited until the player had closed it.</summary>
+    [Theory]
+    [InlineData(InGameTop.RetireEvent), InlineData(InGameTop.ToInGameHelpEvent), InlineData(InGameTop.ToCraftEvent)]
+    public void WhatOpensJustAsTheMatchEndsClosesAgain(string asked)
+    {
+        Begin();
+        AwaitControls();
+        Hud.SendEvent(asked);
+        Until(() => PageManager.instance.isChanging, "the page change");
+        InGameManager.instance.OnRecvQuestProgressNotice(QuestProgress.Failure);
+        GameWorld.Reach("InGameTop");
+    }
+
     [Theory]
     [InlineData("EventScene")] // the opening scene
     [InlineData("InGameTop")]
