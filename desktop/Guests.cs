@@ -37,7 +37,7 @@ internal static class Guests
         taken?.Dispose();
         taken = null;
         Files.PrivateFolder = ownFolder;
-        (ThisGame.AskHost, ThisGame.IsHost, ThisGame.Invitation) = (null, false, "");
+        (ThisGame.AskHost, ThisGame.Date, ThisGame.IsHost, ThisGame.Invitation) = (null, "", false, "");
     }
 
     /// <summary>Joins the game that runs on this machine.</summary>
@@ -82,7 +82,7 @@ internal static class Guests
     private static void Play(string[] args, Func<Dictionary<string, string>?> host)
     {
         Settings.Load(args);
-        ThisGame.AskHost = host;
+        (ThisGame.AskHost, ThisGame.Date) = (host, Invitation.OwnDate);
         ThisGame.FindServers(); // a game with a login address brings no servers of its own
     }
 }

@@ -114,8 +114,8 @@ public static class Invitation
         }
     }
 
-    // Empty if the game was built without git.
-    private static string OwnDate => FileServer.DateIn(Files.ServedFolder);
+    /// <summary>The date of the program's last commit. Empty if it was built without git.</summary>
+    public static string OwnDate => FileServer.DateIn(Files.ServedFolder);
 
     private static InvalidDataException Older(string address) => new($"The game at {address} is an older one than yours.\nPlease give your friend the new one.");
 

@@ -32,6 +32,7 @@ internal static class Texts
         new(TextIds.ProgramIsOld, "New version\n\nThere is a new version of Brackwater.\nPlease update the game to play on."),
         new(TextIds.PlayerIsMissing, "Your player is missing\n\nThe file isn't there, or can't be read. If it is still\non its way from another computer, quit and wait for it.\nIf you start now, you begin as a new player."),
         new(TextIds.HostLacksPlayer, "Your player is missing\n\nThe host's game has no file of him, or can't read it.\nPlease ask the host whether he can put it back.\nIf you start now, you begin as a new player."),
+        new(TextIds.HostHasOther, "Another version\n\nYour friend plays another version than yours now.\nPlease ask your friend for it."),
 
         new(TextIds.SettingUp, "Setting up the island\n\nThis takes a moment, and {0} on your disk.\nAfter that the game starts at once."),
         new(TextIds.NeedsDiskSpace, "Not enough disk space\n\nThe game needs {0} more, but only {1} are free.\nMake some room, then try again."),

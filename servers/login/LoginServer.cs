@@ -19,10 +19,13 @@ public sealed class LoginServer(World world, SocialServer social)
     /// <summary>Set to a text for the players while the servers are closed.</summary>
     public string? Maintenance;
 
+    /// <summary>The game's version, by the date of its last commit.</summary>
+    public string Date = Invitation.OwnDate;
+
     /// <summary>The JSON answer to a method, or null when there is none of the name.</summary>
     public string? Answer(string method, string body, Caller caller) => method switch
     {
-        "gatein" => Json.Write(Gatein(caller)),
+        "gatein" => Json.Write(Gatein(Json.Read<GateinSendData>(body), caller)),
         "login" => Json.Write(Login(Json.Read<LoginSendData>(body), caller)),
         "register" => Json.Write(new RegisterReceiveData { register_one_time_key = "" }),
         _ => null,
@@ -30,9 +33,9 @@ public sealed class LoginServer(World world, SocialServer social)
 
     public static string NewCode() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    private GateinReceiveData Gatein(Caller caller) => new()
+    private GateinReceiveData Gatein(GateinSendData request, Caller caller) => new()
     {
-        res_code = Maintenance is null ? 0 : (int)SvErr.Maintenance,
+        res_code = (int)(Maintenance is not null ? SvErr.Maintenance : IsOther(request.cl_ver) ? SvErr.LoginClVer : 0),
         res_str = Maintenance ?? "",
         login_url = caller.Reach(world.LoginUrl),
         api_url = caller.Reach(world.ApiUrl),
@@ -42,6 +45,9 @@ public sealed class LoginServer(World world, SocialServer social)
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
     };
+
+    // A friend's program that stays open while the host takes another game logs in there without a new invitation.
+    private bool IsOther(string? version) => Date != "" && version?.Split('+') is [_, var date] && date != Date;
 
     private LoginReceiveData Login(LoginSendData request, Caller caller)
     {

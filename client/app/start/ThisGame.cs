@@ -9,6 +9,9 @@ public static partial class ThisGame
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 
+    /// <summary>Set for guests: the date of this program's last commit. The host may have taken another game since he invited them.</summary>
+    [SurvivesReset] public static string Date = "";
+
     /// <summary>Friends can join this game.</summary>
     [SurvivesReset] public static bool IsHost;
 

@@ -140,7 +140,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
         var reason = (SvErr)code switch
         {
             SvErr.LoginAuthCodeStop => TextIds.AccountIsPaused,
-            SvErr.LoginClVer => TextIds.ProgramIsOld,
+            SvErr.LoginClVer => ThisGame.IsGuest ? TextIds.HostHasOther : TextIds.ProgramIsOld,
             SvErr.LoginDeviceChange or SvErr.LoginSession or SvErr.LoginAccount or SvErr.LoginPassword => TextIds.AccountHasMoved,
             SvErr.LoginBan => TextIds.AccountClosed,
             SvErr.Login500Account => ThisGame.IsGuest ? TextIds.HostLacksPlayer : TextIds.PlayerIsMissing,
@@ -151,7 +151,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
         if (string.IsNullOrEmpty(message)) message = string.IsNullOrEmpty(text) ? $"Login failed ({code})." : text;
         OpenErrorMessage(message, () =>
         {
-            if (code == (int)SvErr.LoginClVer) GameUtility.TransitionStore();
+            if (reason == TextIds.ProgramIsOld) GameUtility.TransitionStore();
             Scenes.Load("Reset");
         }, false);
     }

@@ -54,7 +54,8 @@ public class LoginsvClient
     {
         gateinData = null;
         loginData = null;
-        var request = new GateinSendData { market = (sbyte)MarketType.GooglePlay, cl_ver = AppInfo.Version };
+        string version = ThisGame.Date == "" ? AppInfo.Version : $"{AppInfo.Version}+{ThisGame.Date}";
+        var request = new GateinSendData { market = (sbyte)MarketType.GooglePlay, cl_ver = version };
         errorCallback ??= callback;
         if (LoginsvProtoGen.Send(request, Received, Refused(errorCallback)) < 0) NotSent(errorCallback);
 

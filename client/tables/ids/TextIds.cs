@@ -14,7 +14,7 @@ public static class TextIds
     // Logging in, and a new name
     public static readonly TextId LoginFailed = new("LoginErr", 0), Maintenance = new("LoginErr", 1), AccountClosed = new("LoginErr", 2);
     public static readonly TextId AccountHasMoved = new("LoginErr", 3), AccountIsPaused = new("LoginErr", 4), ProgramIsOld = new("LoginErr", 5);
-    public static readonly TextId PlayerIsMissing = new("LoginErr", 6), HostLacksPlayer = new("LoginErr", 7);
+    public static readonly TextId PlayerIsMissing = new("LoginErr", 6), HostLacksPlayer = new("LoginErr", 7), HostHasOther = new("LoginErr", 8);
     public static readonly TextId NameNotAllowed = new("UserNameErr", 1);
 
     // The disk

@@ -162,6 +162,22 @@ public sealed class TitleTests : IDisposable
         Reach("CreateUser");
     }
 
+    /// <summary>His program stayed open meanwhile, and needs no new invitation.</summary>
+    [Fact]
+    public void AGuestWhoseHostHasTakenAnotherGameReadsThatHeNeedsIt()
+    {
+        ThisGame.AskHost = static () => [];
+        (ThisGame.Date, game.Servers.Login.Date) = ("1798700365", "1798700366");
+        Begin();
+        Until(() => TopPage == "SystemMessage", "the message");
+        Assert.Contains("another version than yours", Message);
+        game.Servers.Login.Date = ThisGame.Date;
+        Answer("SystemMessage", PageEvent.Ok);
+        Reach("TitleTop");
+        Tap(TitleTop.AutoLoginEvent);
+        Reach("CreateUser");
+    }
+
     /// <summary>His friend's game comes first, whatever has happened to the connection.</summary>
     [Theory]
     [InlineData(false, "10.0.0.2/ABCDEFGHJK", "Stop hosting"), InlineData(false, "isn't on a network", "Stop hosting"), InlineData(true, "your friend's game", "My own game")]
