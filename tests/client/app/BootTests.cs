@@ -46,7 +46,14 @@ public sealed class BootTests : IDisposable
         Assert.False(last.IsAlive, "The game before the reset is still in memory.");
         // The runtime opens and closes idle connections by itself, so the numbers differ a little.
         Assert.True(filesLater < files + 25, $"{filesLater - files} files or connections stay open.");
-        Assert.True(memoryLater < memory + 200_000, $"{memoryLater - memory} bytes are lost.");
+        long lost = memoryLater - memory;
+        if (lost >= 200_000)
+        {
+            // A busy machine may have needed a larger buffer, which the runtime then keeps. It does so once, but a leak grows with every reset.
+            for (int i = 0; i < 10; i++) Reset();
+            lost = Measure().Memory - memoryLater;
+        }
+        Assert.True(lost < 200_000, $"{lost} bytes are lost.");
 
         static WeakReference Reset()
         {
