@@ -22,16 +22,15 @@ public partial class BlinkScript : Component
     /// <summary>Starts again, from the current weight.</summary>
     public void BlinkTest()
     {
-        characterMeshRenderer = Get<SkinnedMeshRenderer>();
         characterMeshRenderer.SetShapeWeight(0, blinkWeight);
-        Begin();
+        StopAllSteps();
+        Run(Blink());
     }
 
-    protected override void OnStart()
-    {
-        characterMeshRenderer = Get<SkinnedMeshRenderer>();
-        Begin();
-    }
+    protected override void OnCreate() => characterMeshRenderer = Get<SkinnedMeshRenderer>();
+
+    // Also when the calm face comes back after another one, which may have taken its place in the middle of a blink.
+    protected override void OnEnabled() => Run(Blink());
 
     protected override void OnFrame()
     {
@@ -42,21 +41,15 @@ public partial class BlinkScript : Component
         characterMeshRenderer.SetShapeWeight(0, blinkWeight);
     }
 
-    private void Begin()
-    {
-        if (!canNotBlink) Run(Blink());
-    }
-
     private IEnumerator Blink()
     {
-        Wait open = Wait.Seconds(blinkPause), closed = Wait.Seconds(ClosedTime);
         while (!canNotBlink)
         {
-            yield return open;
-            blinking = true;
-            yield return closed;
             blinking = false;
-            yield return null;
+            yield return null; // who adds the component sets the pause afterwards
+            yield return Wait.Seconds(blinkPause);
+            blinking = true;
+            yield return Wait.Seconds(ClosedTime);
         }
     }
 }

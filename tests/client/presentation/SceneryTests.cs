@@ -10,18 +10,30 @@ public sealed class SceneryTests : TestWorld
         var mesh = face.Add<SkinnedMeshRenderer>();
         mesh.Shapes = [new BlendShape()];
         face.Add<BlinkScript>().blinkPause = 1;
-        int closed = 0, blinks = 0;
-        float last = 0;
-        for (int i = 0; i < 130; i++)
+        Watch();
+
+        // A blow in the middle of a blink: another face is shown for a while.
+        while (mesh.GetShapeWeight(0) < 100) Runtime.Frame();
+        face.ActiveSelf = false;
+        Runtime.Frame();
+        face.ActiveSelf = true;
+        Watch();
+
+        void Watch()
         {
-            Runtime.Frame();
-            float weight = mesh.GetShapeWeight(0);
-            if (weight >= 100) closed++;
-            if (weight >= 100 && last < 100) blinks++;
-            last = weight;
+            int closed = 0, blinks = 0;
+            float last = mesh.GetShapeWeight(0);
+            for (int i = 0; i < 130; i++)
+            {
+                Runtime.Frame();
+                float weight = mesh.GetShapeWeight(0);
+                if (weight >= 100) closed++;
+                if (weight >= 100 && last < 100) blinks++;
+                last = weight;
+            }
+            Assert.Equal(3, blinks);
+            Assert.InRange(closed, 9, 20);
         }
-        Assert.Equal(3, blinks);
-        Assert.InRange(closed, 9, 20);
     }
 
     [Fact]
