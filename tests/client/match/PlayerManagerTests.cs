@@ -119,6 +119,18 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
+    public void ABuffThatEndsAboardNoLongerShowsAshore()
+    {
+        var other = world.Add(12, 2, 0);
+        AttachBuff(other, 1, 501, 3);
+        var effect = other.buffList.datas[0].fx;
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
+        MatchWorld.Wait(4);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
+        Assert.False(effect.Owner.Active);
+    }
+
+    [Fact]
     public void AShieldTakesOneBlow()
     {
         var (self, attacker) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 2, 0));

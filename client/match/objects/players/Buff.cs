@@ -117,9 +117,10 @@ public class Buff : PoolableObject<Buff>
             tween.Enabled = false;
         }
         Thin(effect, 1);
-        if (effect.Enabled) effect.Stop();
+        if (effect.ActiveAndEnabled) effect.Stop();
         else
         {
+            // Nobody sees it now. It would begin anew when the player gets off the raft.
             effect.Enabled = true;
             effect.Delete();
         }
