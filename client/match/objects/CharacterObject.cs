@@ -80,9 +80,10 @@ public abstract partial class CharacterObject : ActionObject
         actionLayerChange.Reset(actionID);
     }
 
-    // A character that keeps moving keeps its motion.
+    // A character that keeps moving keeps its motion. Nothing would end that of a player aboard, whose object is off: he would run on the spot.
     private void ActMove(int motionHash)
     {
+        if (!Owner.Active) return;
         if (actionID != ActionID.move || !IsPlayingMotion(motionHash, 0)) ActBase(ActionID.move, motionHash, isReplay: false);
     }
 

@@ -79,6 +79,25 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverComesAboardInARunStandsStillOnDeck()
+    {
+        var boat = world.Game.boatObject = new SceneObject("boat").Add<BoatObject>();
+        boat.deckPlaces = [new SceneObject("place").Transform, new SceneObject("place").Transform];
+        PlayerManager.PlayerInfo self = world.Add(MatchWorld.Self, 0, 0), other = world.Add(7, 5, 0);
+        for (int i = 0; i < 5; i++)
+        {
+            world.Report(other, data => (data.transform.pos, data.state) = (new Vector3(5 + i * 0.5f, 0, 0), (uint)PlayerStateMask.Run));
+            world.Walk(0, 1, 0.1f);
+        }
+        Assert.All([self, other], static player => Assert.True(player.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0)));
+
+        foreach (var player in (PlayerManager.PlayerInfo[])[self, other])
+            world.Report(player, static data => (data.transform.pos.X, data.escape_state) = (data.transform.pos.X + 0.5f, PlayerEscapeState.Ready));
+        world.Walk(0, 1, 1); // he still holds the key
+        Assert.All([self, other], static player => Assert.True(player.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
+    }
+
+    [Fact]
     public void WhoLeavesTheRaftMovesAgainAndWhoSailsIsGoneForGood()
     {
         var other = world.Add(7, 0, 0);
