@@ -98,6 +98,25 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesTheRaftLooksAsBefore()
+    {
+        var other = world.Add(7, 0, 0);
+        other.AttachBuff(new FieldMsgPackGen.BuffInfo { buffid = BuffIds.Shielded, uniqid = 1 }, default);
+        Report(other, PlayerStateMask.Stealth | PlayerStateMask.Poison);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
+        MatchWorld.Wait(1);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
+        MatchWorld.Wait(0.5f);
+        Assert.True(other.chara.IsPlayingMotion(PlayerObject.MotionHashs.idle_weakness, 0));
+        var particles = new System.Collections.Generic.List<ParticleSystem>();
+        other.chara.Owner.GetAllInChildren(particles);
+        Assert.NotEmpty(particles);
+        Assert.DoesNotContain(particles, static system => system.IsPlaying); // nothing gives a hidden player away
+        Report(other, 0);
+        Assert.All(particles, static system => Assert.True(system.IsPlaying));
+    }
+
+    [Fact]
     public void WhoLeavesTheRaftMovesAgainAndWhoSailsIsGoneForGood()
     {
         var other = world.Add(7, 0, 0);

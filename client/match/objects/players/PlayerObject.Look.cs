@@ -114,6 +114,16 @@ public partial class PlayerObject
         else PlayFootPrints();
     }
 
+    /// <summary>The object is on again. Its model begins by standing, and all particles begin: also those that would give a hidden player away.</summary>
+    private void LookAsBefore()
+    {
+        TakePose();
+        if (!isStealth) return;
+        var systems = new System.Collections.Generic.List<ParticleSystem>();
+        Owner.GetAllInChildren(systems);
+        foreach (var system in systems) system.Stop();
+    }
+
     /// <summary>Takes over the parts of the new model. The base class must have found them first.</summary>
     private void TakeModel()
     {

@@ -142,7 +142,11 @@ public partial class PlayerObject
         bool hasRetired = InGameManager.instance?.isSendRetire == true;
         bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
         UpdateDeckPlace(data);
-        if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
+        if (Owner.ActiveSelf != isVisible)
+        {
+            Owner.ActiveSelf = isVisible;
+            if (isVisible) LookAsBefore();
+        }
         // Also once when he has got off the raft
         if (isLocalUser && (data.escape_state != PlayerEscapeState.None || isAboard)) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);
         isAboard = data.escape_state == PlayerEscapeState.Ready;
