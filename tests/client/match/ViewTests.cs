@@ -62,12 +62,17 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(6, other.chara._position.X, 0.01f);
     }
 
-    [Fact]
-    public void AGaugeMadeForTheWoundedIsFullWhenTheyAreWell()
+    /// <param name="isAboard">The object of a player who is aboard is off.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGaugeMadeForTheWoundedIsFullWhenTheyAreWell(bool isAboard)
     {
-        var gauge = EngineObject.Copy(world.Settings.gameSetting.hpGauge).Get<HPGauge>();
+        var player = new SceneObject("player") { ActiveSelf = !isAboard };
+        var gauge = EngineObject.Copy(world.Settings.gameSetting.hpGauge, player.Transform).Get<HPGauge>();
         float full = gauge.imp_GaugeBG.image.Width;
         gauge.Initialize(30, 120, isAlwaysVisible: true, isCharacter: true);
+        player.ActiveSelf = true;
         Assert.Equal(full / 4, gauge.imp_GaugeBG.image.Width, 0.1f);
         gauge.UpdateGauge(120);
         MatchWorld.Wait(2);

@@ -9,6 +9,7 @@ public partial class ImageProgress : UIComponent
     /// <summary>How much smaller than its parent a full bar is.</summary>
     private Vector2 margins;
 
+    private bool isMeasured;
     private float shown = 1;
 
     public enum Origin { Left, Right, Top, Bottom }
@@ -19,6 +20,8 @@ public partial class ImageProgress : UIComponent
         set
         {
             shown = value;
+            // The first value may come while the object is still off, which is before it is created.
+            if (!isMeasured) InitDefaultSize();
             Apply();
         }
     }
@@ -35,9 +38,14 @@ public partial class ImageProgress : UIComponent
         var end = image.LocalPosition + new Vector3((pivot - image.Pivot) * size, 0);
         image.Pivot = pivot;
         image.LocalPosition = end;
+        isMeasured = true;
     }
 
-    protected override void OnCreate() => InitDefaultSize();
+    protected override void OnCreate()
+    {
+        if (!isMeasured) InitDefaultSize();
+    }
+
     protected override void OnRectChanged() => Apply();
 
     private void Apply()
