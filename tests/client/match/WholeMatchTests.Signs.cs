@@ -10,11 +10,18 @@ public sealed partial class WholeMatchTests
         RoomManager.instance.DetachHandlers(); // the server would move them back
         var crew = PlayerManager.instance.playerList.list.Where(static player => player.value != Self).Select(static player => player.value).ToArray();
         Put(Self, new Vector3(0, 0, 4));
-        foreach (var (player, place) in crew.Zip([new Vector3(1, 0, 5), new(1.1f, 0, 5.2f), new(0.9f, 0, 5.4f), new(-2, 0, 20)])) Put(player, place);
+        foreach (var (player, at) in crew.Zip([new Vector3(1, 0, 5), new(1.1f, 0, 5.2f), new(0.9f, 0, 5.4f), new(-2, 0, 20)])) Put(player, at);
         Wait(1);
         var places = crew.Select(static player => GetPlace(player.GetNamePlate())).ToArray();
         AssertApart(places);
         Assert.All(places, static place => Assert.InRange(place.Height, 20, 40));
+
+        // A name that has made room leaves the screen with its player.
+        var leaving = crew.First(static player => player.GetNamePlate().row.UITransform.AnchoredPosition != Vector2.Zero);
+        var place = leaving.chara._position;
+        Put(leaving, new Vector3(25, 0, 5));
+        Assert.Equal(Vector2.Zero, leaving.GetNamePlate().row.UITransform.AnchoredPosition);
+        Put(leaving, place);
 
         var stamps = StampScreenManager.instance.stampManager;
         foreach (var player in crew) stamps.AddStamp(player.id, new Stamp(player.id, StampIds.HeyYou, Self.id));

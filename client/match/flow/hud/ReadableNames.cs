@@ -109,6 +109,7 @@ public partial class ReadableNames : Component
         var size = row.Size * letterSize;
         var place = new Rect(new Vector2(middle.X, middle.Y) - size / 2, size);
         if (place.Overlaps(((UITransform)Transform).Rect)) Place(playerId, row, place, unit);
+        else row.AnchoredPosition = Vector2.Zero; // one that has made room would still be seen, without its player
     }
 
     /// <param name="own">Where the plate hangs if it needn't make room, on the HUD.</param>
