@@ -28,7 +28,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands), Blow(0.24f, SecondFist)),
             On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Blow(0.2f)),
             On("Hands.attack_axe", Sound(0.22f, SE_AttackKnife), Blow(0.32f)),
-            On("Hands.attack_bow", Sound(0.5f, SE_AttackBow)),
+            On("Hands.attack_bow", Sound(0.04f, SE_AttackBow)),
             On("reap", Sound(0.3f, SE_AttackAxe)),
         ],
     };

@@ -81,6 +81,19 @@ public sealed class WorldTemplateTests : IDisposable
         }
     }
 
+    /// <summary>The server lets an arrow fly as soon as it hears of the shot.</summary>
+    [Fact]
+    public void ABowPointsAheadWhenItsArrowFlies()
+    {
+        Pack(new Characters());
+        var figure = EngineObject.Copy(world.Load<SceneObject>(new AssetPath("xor/one/character/fenn")));
+        var hand = figure.GetInChildren<SkinnedMeshRenderer>().BoneTransforms[Skeleton.Index("handR")];
+        figure.Get<Animator>().CrossFade("attack_bow", 0.2f, layer: 1);
+        for (int i = 0; i < 6; i++) Runtime.Frame();
+        Assert.InRange(hand.Position.X, -0.15f, 0.15f);
+        Assert.InRange(hand.Position.Z, 0.2f, 1);
+    }
+
     private delegate void PathReader(ref AsciiString path);
 
     private void Pack(params ContentPart[] parts)
