@@ -154,6 +154,18 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhoStrikesWhileHeIsPoisonedStaggersOn()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        Report(self, PlayerStateMask.Poison);
+        self.chara.ActPlaySelectSlot();
+        self.chara.ActPlaySelectSlotEnd();
+        MatchWorld.Wait(1);
+        Assert.Equal(PlayerObject.SubAction.None, self.chara.subAction);
+        Assert.True(self.chara.IsPlayingMotion(PlayerObject.MotionHashs.idle_weakness, 0));
+    }
+
+    [Fact]
     public void AHitStopsTheSwingForAMoment()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);

@@ -133,7 +133,7 @@ public partial class PlayerObject
     private void ActWithHands(int motionHash)
     {
         // The legs of a walking player go on.
-        if (actionID != CharacterObject.ActionID.move) ActBase(ActionObject.ActionID.idle, ActionObject.MotionHashs.idle, isReplay: false);
+        if (actionID != CharacterObject.ActionID.move) ActIdle();
         SubActBase(SubAction.SlotAction, motionHash, isReplay: false);
     }
 
