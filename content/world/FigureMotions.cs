@@ -28,7 +28,7 @@ public sealed class FigureMotions : ContentPart
                     Weak("idle_weakness", "weak", "fallen"), Weak("walk_weakness", "limp", "crawl"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
-                    Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
+                    ToEnd("damage", MotionClips.Whole("damage"), variant: MotionClips.ToolArm("damage")), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
                     Stay("slump", "slump"),
@@ -69,10 +69,13 @@ public sealed class FigureMotions : ContentPart
     /// <summary>A motion that stops at a moment and holds the pose until it is released.</summary>
     private static MotionState Held(string name, string motion, float until) => ToEnd(name, MotionClips.Whole(motion, until: until), Release);
 
-    private static MotionState ToEnd(string name, AnimationClip clip, string condition = null) => new()
+    /// <param name="variant">With a tool in the hand.</param>
+    private static MotionState ToEnd(string name, AnimationClip clip, string condition = null, AnimationClip variant = null) => new()
     {
         Name = name,
         Clip = clip,
+        Variant = variant,
+        VariantShare = variant == null ? "" : Tool,
         Transitions = [new() { To = "end", Conditions = condition is null ? [] : [new MotionCondition(condition)] }],
     };
 
