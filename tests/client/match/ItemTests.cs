@@ -77,6 +77,19 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void ToolsLieOnTheGround()
+    {
+        foreach (int tool in new[] { ItemIds.Hammer, ItemIds.Bow })
+        {
+            Drop(tool, tool, 0, 5);
+            MatchWorld.Wait(0.5f);
+            var bounds = world.Items.GetFieldItem(tool).Transform.FindChild("model").Get<MeshRenderer>().Bounds;
+            Assert.InRange(bounds.Min.Y, -0.01f, 0.1f);
+            Assert.InRange(bounds.Max.Y, 0.02f, 0.25f);
+        }
+    }
+
+    [Fact]
     public void WhatIsTakenAtOnceDoesNotFlash()
     {
         Drop(31, ItemIds.Log, 0, 0.2f);

@@ -23,6 +23,7 @@ public partial class FieldItemObject : MotionModelBase
         this.uniqID = uniqID;
         this.itemID = itemID;
         Grow(0);
+        if (ItemContainer.instance.Get(itemID).type == ItemType.Equip) LieDown();
         Initialize(null);
         if (icon != null) SetUpIcon();
         else InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.accessIcon, OnIcon, Transform, weight: 0.1f);
@@ -42,6 +43,15 @@ public partial class FieldItemObject : MotionModelBase
     {
         this.size = float.Min(size, 1);
         for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).LocalScale = new Vector3(this.size * this.size);
+    }
+
+    /// <summary>The same model hangs in the hand, so it stands on its grip.</summary>
+    private void LieDown()
+    {
+        var model = Transform.Child(0);
+        var bounds = model.Get<MeshRenderer>().Mesh.Bounds;
+        model.LocalEuler = new Vector3(0, 0, 90);
+        model.LocalPosition = new Vector3(bounds.Center.Y, -bounds.Min.X, -bounds.Center.Z);
     }
 
     private void OnIcon()
