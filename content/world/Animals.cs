@@ -16,6 +16,9 @@ public sealed class Animals : ContentPart
     // Seconds in which a dead animal falls, lies there, and sinks into the ground
     private const float Falls = 0.7f, Lies = 4, Sinks = 1;
 
+    // A snake has no joint to lay down its head. So all of it gets this much lower when it dies.
+    private const float DeadSnake = 0.4f;
+
     private const float Shade = 0.3f;
 
     private static readonly (string Name, float Length, bool Loops)[] motions =
@@ -126,16 +129,18 @@ public sealed class Animals : ContentPart
                 {
                     Name = motion.Name,
                     Clip = new AnimationClip(motion.Name, motion.Length, motion.Loops,
-                        [new("body", ChannelKind.Position), new("body", ChannelKind.Rotation), new("shade", ChannelKind.Scale)], (channel, time) =>
+                        [new("body", ChannelKind.Position), new("body", ChannelKind.Rotation), new("body", ChannelKind.Scale), new("shade", ChannelKind.Scale)], (channel, time) =>
                         {
                             bool isDead = motion.Name == "dead";
                             float sunk = isDead ? Math.Clamp((time - Falls - Lies) / Sinks, 0, 1) : 0;
-                            var (place, euler) = gait(motion.Name == "end" ? "idle" : motion.Name, isDead ? MathF.Min(time / Falls, 1) : time / motion.Length);
+                            float part = isDead ? MathF.Min(time / Falls, 1) : time / motion.Length;
+                            var (place, euler) = gait(motion.Name == "end" ? "idle" : motion.Name, part);
                             var turn = Rotation3.Euler(euler);
                             return channel switch
                             {
                                 0 => new Vector4(place - Vector3.UnitY * sunk * sunk, 0),
                                 1 => new Vector4(turn.X, turn.Y, turn.Z, turn.W),
+                                2 => new Vector4(1, isDead && name == "snake" ? float.Lerp(1, DeadSnake, part) : 1, 1, 0),
                                 _ => new Vector4(new Vector3(MathF.Max(1 - sunk, 0.001f) * Shade), 0),
                             };
                         }),
@@ -171,7 +176,7 @@ public sealed class Animals : ContentPart
         "idle" => (default, new Vector3(0, 4 * Wave(part), 0)),
         "attack" => (new Vector3(0, 0.05f * Arc(part), 0.5f * Arc(part)), new Vector3(18 * Arc(part), 0, 0)),
         "damage" => (new Vector3(0, 0, -0.2f * Arc(part)), new Vector3(-12 * Arc(part), 20 * Wave(part), 0)),
-        "dead" => (new Vector3(0, 0.1f * part, 0), new Vector3(0, 30 * part, 170 * part)),
+        "dead" => (new Vector3(0, 0.02f * part, 0), new Vector3(16 * part, 30 * part, 0)),
         _ => (new Vector3(0.08f * Wave(part), 0, 0), new Vector3(0, 12 * Wave(part, 1, 0.25f), 0)),
     };
 

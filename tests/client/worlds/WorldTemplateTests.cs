@@ -94,6 +94,24 @@ public sealed class WorldTemplateTests : IDisposable
         Assert.InRange(hand.Position.Z, 0.2f, 1);
     }
 
+    [Fact]
+    public void ADeadSnakeLiesOnTheGround()
+    {
+        Pack(new Animals());
+        var animal = EngineObject.Copy(world.Load<SceneObject>(new AssetPath($"xor/one/enm_model/enemy_{EnemyIds.Snake:D8}")));
+        animal.Get<Animator>().CrossFade("dead", 0);
+        for (int i = 0; i < 2 * Runtime.FramesPerSecond; i++) Runtime.Frame();
+        var body = animal.Transform.FindChild("body");
+        var (lowest, highest) = (float.MaxValue, float.MinValue);
+        foreach (var vertex in body.Get<MeshRenderer>().Mesh.Vertices)
+        {
+            float height = Vector3.Transform(vertex.Position, body.LocalToWorld).Y;
+            (lowest, highest) = (float.Min(lowest, height), float.Max(highest, height));
+        }
+        Assert.InRange(lowest, -0.1f, 0.1f);
+        Assert.InRange(highest, 0.1f, 0.3f);
+    }
+
     private delegate void PathReader(ref AsciiString path);
 
     private void Pack(params ContentPart[] parts)
