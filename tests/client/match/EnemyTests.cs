@@ -48,6 +48,20 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(body.Transform.Position.Y, -2, -0.5f); // sunk into the ground
     }
 
+    [Fact]
+    public void AnAnimalFarFromEverybodyDoesNotHopOnTheSpot()
+    {
+        var enemy = Wake(EnemyIds.Rabbit, 907, hp: 8);
+        self.chara._position = enemy._position - Vector3.UnitX * 20;
+        MatchWorld.Wait(1);
+        var place = enemy._position;
+        MatchWorld.Wait(1);
+        Assert.Equal((place, true), (enemy._position, enemy.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
+
+        self.chara._position = enemy._position - Vector3.UnitX * 10;
+        MatchWorld.Until(() => enemy._position != place && enemy.IsPlayingMotion(CharacterObject.MotionHashs.walk, 0), "the rabbit on its way");
+    }
+
     [Theory]
     [InlineData(EnemyIds.Bee)]
     [InlineData(EnemyIds.Snake)]

@@ -22,10 +22,15 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
     // The agent stops at this distance from the point itself. Its destination is the nearest ground, and may lie a little further away.
     public virtual bool IsWalkEndDestination() => IsAttackRange() || self.isValidAgent && GetColliderDistance() >= self.toAgentDestinationVec.Length();
 
-    /// <summary>Wanders from point to point.</summary>
+    /// <summary>Wanders from point to point, as long as anybody is near who could see it.</summary>
     public virtual bool Walk()
     {
         if (!IsBeginWalk()) return false;
+        if (!self.isAlerted)
+        {
+            self.PlayOnce(ActionObject.MotionHashs.idle);
+            return true;
+        }
         if (self.target == null)
         {
             self.SetTarget(self.field.GetMovePoint(), isMove: true);

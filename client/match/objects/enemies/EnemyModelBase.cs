@@ -21,7 +21,6 @@ public partial class EnemyModelBase : CharacterObject
     [Saved] public string loadBehaviorName = "";
 
     private readonly EventColliderHitList<ActionObject> hitList = new();
-    private bool isAlerted; // a player is near
 
     public AssetPath behaviorPath => new("xor/one/enemy_behavior/" + loadBehaviorName);
 
@@ -29,6 +28,9 @@ public partial class EnemyModelBase : CharacterObject
 
     /// <summary>This client moves it.</summary>
     public bool isControll { get; private set; }
+
+    /// <summary>A player is near. Otherwise it rests.</summary>
+    public bool isAlerted { get; private set; }
 
     /// <summary>Its goal: a character, or a point of its field.</summary>
     public Transform target { get; private set; }
