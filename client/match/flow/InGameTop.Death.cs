@@ -97,9 +97,11 @@ public partial class InGameTop
         for (int i = 1; i < count; i++)
         {
             ghostIndex = (start + direction * i + count * i) % count;
-            int id = startData.playerData.datas[ghostIndex].userid;
-            if (player.isDead && id == player.id || PlayerManager.instance.GetPlayer(id) is not { data.escape_state: PlayerEscapeState.None } next) continue;
-            if (next.chara != null && next.chara.Owner.Active) return next;
+            var next = PlayerManager.instance.GetPlayer(startData.playerData.datas[ghostIndex].userid);
+            // Who waits aboard can look back at the raft.
+            bool canWatch = next == player ? !player.isDead
+                : next is { data.escape_state: PlayerEscapeState.None } && next.chara != null && next.chara.Owner.Active;
+            if (canWatch) return next;
         }
         ghostIndex = start;
         return null;

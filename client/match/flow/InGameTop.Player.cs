@@ -41,7 +41,7 @@ public partial class InGameTop
             var state = player.data?.escape_state ?? PlayerEscapeState.None;
             isInField = !isDead && state == PlayerEscapeState.None;
             isAboard = !isDead && state == PlayerEscapeState.Ready;
-            if (ghostIndex < 0) ghostIndex = IndexOf(player.id);
+            if (isInField || ghostIndex < 0) ghostIndex = IndexOf(player.id);
             // A player aboard may have watched others. Ashore, the camera follows him again.
             if (isInField && cameraController != null && cameraController.target != player.chara) cameraController.SetTarget(player.chara, immediate: true);
         }

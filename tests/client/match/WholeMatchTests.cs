@@ -78,6 +78,10 @@ public sealed partial class WholeMatchTests : IDisposable
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
+        GameWorld.Tap(InGameTop.DeadCameraLeftEvent);
+        Until(() => Hud.cameraController.target == Self.chara, "his own view of the raft");
+        GameWorld.Tap(InGameTop.DeadCameraLeftEvent);
+        Until(() => Hud.cameraController.target != Self.chara, "the view of yet another one");
         GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.go_InFieldPlayerButtonRoot.Active, "the controls of those on the island");
         Assert.Equal(Self.chara, Hud.cameraController.target);
