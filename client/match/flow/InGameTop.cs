@@ -18,6 +18,9 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     /// <summary>The open HUD; null before the match is built, and outside of matches.</summary>
     public static InGameTop current => PageManager.instance?.mainContext is { } context ? context.FindPage<InGameTop>() : null;
 
+    /// <summary>The player whom the camera follows. Who waits aboard may watch somebody else.</summary>
+    public static PlayerObject watched => current is var page && page != null && page.cameraController != null ? page.cameraController.target : self?.chara;
+
     /// <summary>Loads assets while the match runs.</summary>
     public AssetLoader loader { get; private set; }
 

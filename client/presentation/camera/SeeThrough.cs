@@ -95,8 +95,7 @@ public partial class SeeThrough : Component
     {
         var match = InGameManager.instance;
         if (match == null || !PlayerManager.isValid || !match.isGameStart || match.questProgress > QuestProgress.StandbyEscape) return null;
-        var page = InGameTop.current;
-        var watched = page != null && page.cameraController != null ? page.cameraController.target : PlayerManager.instance.selfPlayer?.chara;
+        var watched = InGameTop.watched;
         return watched != null && watched.Owner.Active ? watched : null;
     }
 

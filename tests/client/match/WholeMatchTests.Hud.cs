@@ -260,9 +260,7 @@ public partial class WholeMatchTests
         game.PlanIsland(static plan => plan, StageIds.LanternCrook);
         BeginOnFoot();
         Put(Self, new Vector3(24, 0, 4)); // a chest lies beyond the raft
-        var marks = Enumerable.Range(0, Hud.rt_CompassRoot.ChildCount).Select(static i => Hud.rt_CompassRoot.Child(i).Get<Compass>());
-        var raft = marks.Single(static mark => mark.Owner.Active && mark.img_CompassIcons[(int)CompassChecker.CompassType.BaseCamp].Enabled);
-        Assert.Equal(1, raft.Get<CanvasGroup>().Alpha);
+        Assert.Equal(1, RaftMark.Get<CanvasGroup>().Alpha);
     }
 
     [Fact]

@@ -12,6 +12,10 @@ public sealed partial class WholeMatchTests
     private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces
         .Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
 
+    /// <summary>Where the compass shows the raft, while that is out of sight.</summary>
+    private static Compass RaftMark => Enumerable.Range(0, Hud.rt_CompassRoot.ChildCount).Select(static i => Hud.rt_CompassRoot.Child(i).Get<Compass>())
+        .Single(static mark => mark.Owner.Active && mark.img_CompassIcons[(int)CompassChecker.CompassType.BaseCamp].Enabled);
+
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 
     /// <summary>The words over the player's head.</summary>

@@ -78,6 +78,9 @@ public sealed partial class WholeMatchTests : IDisposable
 
         GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
+        Watched._position = FacilityManager.instance.GetFacilityObject(FacilityType.Raft).Transform.Position - new Vector3(20, 0, 0);
+        Wait(0.5f);
+        Assert.Equal(0, RaftMark.img_CompassDirection.Transform.LocalEuler.Z, 5f); // from there it lies to the right
         GameWorld.Tap(InGameTop.DeadCameraLeftEvent);
         Until(() => Hud.cameraController.target == Self.chara, "his own view of the raft");
         GameWorld.Tap(InGameTop.DeadCameraLeftEvent);

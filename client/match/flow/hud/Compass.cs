@@ -27,8 +27,9 @@ public partial class Compass : Component
     /// <summary>Moves the mark to its place for this frame. False when there is nothing to show.</summary>
     public bool UpdateUI()
     {
-        if (!IsWanted() || info.transform == null || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return false;
-        var way = info.transform.Position - player.chara._position;
+        var watched = InGameTop.watched;
+        if (!IsWanted() || info.transform == null || watched == null) return false;
+        var way = info.transform.Position - watched._position;
         float longest = float.Max(float.Abs(way.X), float.Abs(way.Z));
         if (longest == 0) return false;
         // On the border of the area. The camera always looks along z.
