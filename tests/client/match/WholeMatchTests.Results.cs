@@ -34,6 +34,8 @@ public partial class WholeMatchTests
         GameWorld.Take(InGameResult.ToNextEvent);
 
         GameWorld.Reach("InGameResultBeginnerSupport");
+        Wait(3);
+        Assert.Equal("1", FindPage<InGameResultReward>().txt_LevelValueText.Content); // he is to see it rise
         Press(Key.Left);
         Press(Key.Enter); // not now
         GameWorld.Reach("InGameResultReward");

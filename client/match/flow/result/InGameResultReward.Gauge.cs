@@ -12,6 +12,9 @@ public partial class InGameResultReward
     private StepFunction expDirectionStep;
     private SoundPlayer gaugeSE;
 
+    /// <summary>Help for beginners, its draw and the tips about it open above the page by themselves.</summary>
+    private bool isInSight => PageManager.instance.isQuiet && PageManager.instance.mainContext.hierarchy.last?.page == this;
+
     private void StartExpDirection()
     {
         FinishExpDirection();
@@ -31,6 +34,7 @@ public partial class InGameResultReward
     {
         isExpDirection = true;
         if (gain <= 0 || level >= UserManager.instance.serverConstInfo?.user_level_max) yield break;
+        while (!isInSight) yield return null;
         float secondsPerPoint = fillTime / gain;
         gaugeSE = TZKSoundManager.instance == null ? null : TZKSoundManager.instance.PlaySE2DLoop(SOUND_ID.SE_ExpGauge);
         while (gain > 0)
