@@ -287,6 +287,21 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
     }
 
+    /// <summary>His connection hangs for a moment, and then he is somewhere else.</summary>
+    [Fact]
+    public void HiddenPlayersLeaveNoTracksWhereverTheyAppear()
+    {
+        var other = world.Add(7, 0, 0);
+        var tracks = new System.Collections.Generic.List<ParticleSystem>();
+        other.chara.Owner.GetAllInChildren(tracks);
+        Report(other, PlayerStateMask.Stealth);
+        world.Report(other, static data => data.transform.pos = new Vector3(5, 0, 0));
+        Assert.Equal(5, other.chara._position.X, 0.01f);
+        Assert.DoesNotContain(tracks, static track => track.IsPlaying);
+        Report(other, 0);
+        Assert.All(tracks, static track => Assert.True(track.IsPlaying));
+    }
+
     /// <summary>Else it would float over the ground and follow him.</summary>
     [Fact]
     public void WhoHidesTakesAlongWhatIsOverHim()

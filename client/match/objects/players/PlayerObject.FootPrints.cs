@@ -5,8 +5,10 @@ public partial class PlayerObject
     // Just above the ground
     private const float printHeight = 0.01f;
 
+    /// <summary>Hidden players leave none, whatever happens to them.</summary>
     public void PlayFootPrints()
     {
+        if (isStealth) return;
         Play(footPrintsFxs);
         Play(footPrintsSmokeFxs);
 
