@@ -20,7 +20,7 @@ internal static class WeatherTemplates
         weather.img_Filter = Layer("Far", 0.26f, 0, 0.4f, 19);
         weather.img_Filter2 = Layer("Near", 0.2f, 0.45f, 0.05f, 13);
         weather.adjust = 5;
-        weather.finishTween = Tweens.Group(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
+        weather.finishTween = Tweens.Once(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
         return screen;
 
         RawImageEx Layer(string name, float alpha, float from, float to, float seconds)

@@ -117,6 +117,55 @@ public sealed class WeatherTests : IDisposable
         Assert.Equal(haze.Y, air.Haze.Y, 0.1f);
     }
 
+    [Fact]
+    public void WhoGetsAshoreSeesFogOnlyWhileItLasts()
+    {
+        var air = new SceneObject("Air").Add<RenderSettings>();
+        float clear = air.Haze.Y;
+        var controls = new SceneObject("Controls", new UITransform()); // fog hides with those of players on the island
+        var fog = Start(seconds: 16);
+        MatchWorld.Wait(4);
+        GetAboard(seconds: 4);
+        float before = 0;
+        for (int i = 0; i < 8; i++)
+        {
+            MatchWorld.Wait(0.5f);
+            Assert.InRange(fog.Get<CanvasGroup>().Alpha, before, 1);
+            before = fog.Get<CanvasGroup>().Alpha;
+        }
+        Assert.Equal(1, before);
+
+        GetAboard(seconds: 5); // it ends meanwhile
+        MatchWorld.Wait(1);
+        Assert.True(fog == null);
+        Assert.Equal(clear, air.Haze.Y, 0.1f);
+
+        fog = Start(seconds: 4);
+        MatchWorld.Wait(5);
+        GetAboard(seconds: 3); // as it goes
+        MatchWorld.Wait(1);
+        Assert.Equal(clear, air.Haze.Y, 0.1f);
+
+        GlobalEventFog Start(int seconds)
+        {
+            var fog = Make<GlobalEventFog>("globaleventfog");
+            fog.Transform.SetParent(controls.Transform, keepWorld: false);
+            fog.Init(null, Info(GlobalEventType.Fog, seconds), null);
+            return fog;
+        }
+
+        void GetAboard(int seconds)
+        {
+            controls.ActiveSelf = false;
+            for (int i = 0; i < seconds; i++)
+            {
+                MatchWorld.Wait(1);
+                if (fog != null) fog.EndInTime(); // as the page does
+            }
+            controls.ActiveSelf = true;
+        }
+    }
+
     private T Make<T>(string template) where T : GlobalEventBase
     {
         T made = null;

@@ -19,8 +19,15 @@ public partial class GlobalEventFog : GlobalEventBase
 
     protected override void OnPostEndEvent()
     {
-        if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
+        if (finishTween != null && Owner.Active) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
+    }
+
+    // While it goes, too, the player may get aboard. Ashore again he would see the rest of it.
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (!isStart) Destroy(Owner);
     }
 
     protected override void OnRemove() => Destroy(tex);
