@@ -261,6 +261,21 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(full / 2, gauge.imp_GaugeBG.image.Width, 0.1f);
     }
 
+    [Fact]
+    public void AnOldWoundShowsInTheGaugeAndNotAsABlow()
+    {
+        var enemy = Wake(EnemyIds.Snake, 911, hp: 28);
+        var bar = enemy.hpGauge.imp_GaugeBG.image;
+        float full = bar.Width;
+        manager.RecvEnemyDamage(911, 7, 0, DamageCauseType.None, 0);
+        for (int i = 0; i < 10; i++)
+        {
+            MatchWorld.Wait(0.1f);
+            Assert.False(enemy.IsPlayingMotion(CharacterObject.MotionHashs.damage, 0));
+        }
+        Assert.Equal(full / 4, bar.Width, 0.1f);
+    }
+
     /// <summary>The connection outlives the match, and the next one gives the same ids to other enemies.</summary>
     [Fact]
     public void AnEnemyThatIsGoneLeavesItsPacketsToTheNext()

@@ -177,6 +177,27 @@ public sealed class ComingAndGoingTests
         Assert.Equal([2, 1], game.Sent.Where(static sent => sent.Packet is FacilityMsgPackGen.FacilityBonusNotice).SelectMany(static sent => sent.To));
     }
 
+    /// <summary>His client draws the gauge against the health that it hears first.</summary>
+    [Fact]
+    public void WhoReturnsSeesHowBadlyAnAnimalIsHurt()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        int snake = game.View.Enemies.First(static enemy => enemy.Value == 28).Key;
+        game.Walk(1, game.Stage.Dens.First(static den => den.Enemy == EnemyIds.Snake).Position + new Vector3(0, 0, 1));
+        game.Swing(1, direction: 180);
+        game.Ask<PlayerMsgPackGen.AttackCharacter>(1, hit => hit.target_id = snake);
+        int left = game.View.Enemies[snake];
+        Assert.InRange(left, 1, 27);
+
+        game.Match.Leave(2);
+        game.Match.Return(2);
+        game.Sent.Clear();
+        game.Move(2, Vector3.Zero);
+        game.Wait(3);
+        Assert.Contains(game.Sent, sent => sent.Packet is PlayerMsgPackGen.ActivateEnemyLocation den && den.enemy_info.datas[0] is { status.hp: 28 } info && info.uniqid == snake);
+        Assert.Equal(left, game.Views[2].Enemies[snake]);
+    }
+
     [Fact]
     public void WhoPlaysAloneMissesNothingWhileHeIsAway()
     {

@@ -77,6 +77,8 @@ public partial class EnemyModelBase
     {
         status.SyncUP(restHp);
         if (hpGauge != null) hpGauge.UpdateGauge(restHp, damage);
+        // An old wound, for a client that has just built the animal
+        if (causeType == DamageCauseType.None && !status.isDead) return;
         behavior.SetVariableValue("stateValue", (int)(status.isDead ? EnemyBehaviorActionBase.GlobalState.Dead : EnemyBehaviorActionBase.GlobalState.Damage));
         if (status.isDead)
         {

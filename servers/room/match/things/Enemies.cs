@@ -15,7 +15,7 @@ internal sealed class Enemies
 
     private readonly Match match;
     private readonly List<Enemy> all = [];
-    private readonly List<(Enemy Enemy, Clients.Client To, int Health, double At)> toShow = [];
+    private readonly List<(Enemy Enemy, Clients.Client To, double At)> toShow = [];
 
     public Enemies(Match match) => this.match = match;
 
@@ -114,11 +114,11 @@ internal sealed class Enemies
         }
         for (int i = toShow.Count - 1; i >= 0; i--)
         {
-            var (enemy, to, health, at) = toShow[i];
+            var (enemy, to, at) = toShow[i];
             if (match.Now < at) continue;
             toShow.RemoveAt(i);
             if (to != enemy.Mover) match.Clients.Send(to, PacketOwner.Enemy(enemy.Id), WarpNotice(enemy));
-            if (enemy.Health != health) match.Clients.Send(to, PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, health - enemy.Health, default));
+            if (enemy.Health != enemy.Rules.Health) match.Clients.Send(to, PacketOwner.Enemy(enemy.Id), DamageNotice(enemy, 0, default));
         }
     }
 
@@ -160,11 +160,11 @@ internal sealed class Enemies
         var notice = PlayerMsgPackGen.ActivateEnemyLocation.Get();
         notice.locationid = enemy.Location;
         var info = new EnemyMsgPackGen.EnemyInfo { uniqid = enemy.Id, locationid = enemy.Location };
-        info.status.hp = enemy.Health;
+        info.status.hp = enemy.Rules.Health; // the client takes it for the most that it can have
         enemy.Write(info.position_info, info.target_info);
         notice.enemy_info.Add(info);
         match.Clients.Send(to, PacketOwner.Player(to.Player.Id), notice);
-        toShow.Add((enemy, to, enemy.Health, match.Now + ShowAfter));
+        toShow.Add((enemy, to, match.Now + ShowAfter));
     }
 
     // Finds the client that moves the fewest enemies.
