@@ -37,7 +37,7 @@ public partial class AccessIcon : Component
         if (distance <= 0 || PlayerManager.instance?.selfPlayer is not { } player) return;
         bool isNear = IsUsable(player, position, distance);
         SetShow(isNear);
-        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress);
+        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress && !StageAir.Hides(position));
         if (isNear) SetColor(color);
     }
 

@@ -166,6 +166,30 @@ public sealed class WeatherTests : IDisposable
         }
     }
 
+    [Fact]
+    public void FogHidesTheSignsOfWhatItHides()
+    {
+        var air = new SceneObject("Air").Add<RenderSettings>();
+        var clear = air.Haze;
+        world.Add(MatchWorld.Self, 0, 0);
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 31, itemid = ItemIds.Log, pos = new Vector3(0, 0, 6) });
+        var gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
+        gimmicks.CreateGimmick(7, GimmickIds.Barricade, 4, 0, 6, 0, 0, 0, visible: true);
+        MatchWorld.Until(() => gimmicks.IsExists(7) && !InstantiateManager.instance.isRequesting, "the barricade");
+        AssertSeen(true);
+        air.Haze = new Vector4(0, 1, 1, 0);
+        AssertSeen(false);
+        air.Haze = clear;
+        AssertSeen(true);
+
+        void AssertSeen(bool isSeen)
+        {
+            MatchWorld.Wait(0.1f);
+            var (arrow, ring) = (world.Items.GetFieldItem(31).icon.supportIcon, gimmicks.Get(7).gimmickObject.destroyTimeGauge);
+            Assert.Equal((isSeen, isSeen), (arrow.Active, ring.isShow));
+        }
+    }
+
     private T Make<T>(string template) where T : GlobalEventBase
     {
         T made = null;

@@ -99,7 +99,8 @@ public partial class GimmickObject
         destroyTimeGauge.UpdateGauge(rate);
         if (!requestedDestroy)
         {
-            if (!destroyTimeGauge.isShow) destroyTimeGauge.Show();
+            if (StageAir.Hides(_position)) destroyTimeGauge.Hide();
+            else destroyTimeGauge.Show();
         }
         else if (rate >= 1)
         {
