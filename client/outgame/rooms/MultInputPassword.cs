@@ -58,10 +58,22 @@ public sealed partial class MultInputPassword : Page
         if (Input.KeyDown(Key.Enter) && !btn_SendButton.Enabled) cmp_RoomPasswordInputField.Activate(selectsAll: false);
     }
 
-    private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>
+    /// <summary>Meanwhile nobody may go back: he would sit in the room without seeing it.</summary>
+    private void Enter(int number)
     {
-        if (this != null) PostEvent(ToJoinEvent);
-    }, ReturnToInput);
+        Busy();
+        RoomManager.instance.EnterPasswordRoom(number, () =>
+        {
+            if (this == null) return;
+            Unbusy();
+            PostEvent(ToJoinEvent);
+        }, () =>
+        {
+            if (this == null) return;
+            Unbusy();
+            ReturnToInput();
+        });
+    }
 
     private void ReturnToInput()
     {

@@ -131,6 +131,7 @@ public sealed class RoomTests : IDisposable
         }
     }
 
+    /// <summary>If he could go back meanwhile, he would take his seat without seeing it, and the crew would wait for him.</summary>
     [Fact]
     public void WhoKnowsTheNumberComesIn()
     {
@@ -143,7 +144,11 @@ public sealed class RoomTests : IDisposable
         Reach("MultInputPassword");
         Input.Type($"{order.offerid}");
         Frame();
+        game.Faults.Spoil = static _ => Faults.Delay(TimeSpan.FromSeconds(0.3));
         Take(MultInputPassword.ToSendEvent);
+        Input.Press(Key.Escape);
+        Frame();
+        Input.Release(Key.Escape);
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
