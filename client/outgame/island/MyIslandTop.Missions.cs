@@ -92,14 +92,12 @@ public partial class MyIslandTop
 
     private IEnumerator SendMissionNextState(int id, bool isComplete)
     {
-        // A second press would be refused.
-        if (missionListUINotUpdate) yield break;
-        missionListUINotUpdate = true;
+        Busy(); // a second press would be refused, and whoever left now would find his island as it was
         bool isAnswered = false, isError = false;
         if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refuse);
         else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refuse);
         while (!isAnswered) yield return null;
-        missionListUINotUpdate = false;
+        Unbusy();
         if (!isError) PostEvent(isComplete ? BuildEvent : BuildStartEvent, id);
 
         void Refuse() => isAnswered = isError = true;

@@ -42,9 +42,6 @@ public sealed partial class MyIslandTop : AdCallPage
 
     private bool toLeave, isListItemRemainTimeZero;
 
-    /// <summary>A request for the next step of a mission is under way. Until its answer the list stays as it is.</summary>
-    private bool missionListUINotUpdate;
-
     public AssetLoader loader => _loader;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -107,7 +104,7 @@ public sealed partial class MyIslandTop : AdCallPage
     public override void OnNotify(ulong flags)
     {
         base.OnNotify(flags);
-        if (CheckNotifyFlag(flags, NotifyFlag.UpdateIslandMission) && !missionListUINotUpdate) CreateMissionInfo(isMinimumUpdate: false);
+        if (CheckNotifyFlag(flags, NotifyFlag.UpdateIslandMission)) CreateMissionInfo(isMinimumUpdate: false);
     }
 
     public override void UpdateUI()

@@ -60,8 +60,13 @@ public sealed class IslandTests : IDisposable
         Reach("MyIslandTop");
         Assert.False(First().go_NextStateButtonMask.ActiveSelf);
         var view = Camera;
+        game.Faults.Spoil = static _ => Faults.Delay(TimeSpan.FromSeconds(0.3));
         Tap(MyIslandTop.NextStateEvent, 0);
+        Input.Press(Key.Escape); // the island would stay as it was
+        Frame();
+        Input.Release(Key.Escape);
         Until(() => Camera != view, "the flight to the building site");
+        game.Faults.Spoil = null;
         float landed = Time.Now + 1;
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
