@@ -191,6 +191,19 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void ABarricadeIsSolidOnceWhoHasPutItIsAboard()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var owner = world.Add(12, 5, 0);
+        var wall = Place(GimmickIds.Barricade, 5, 0).gimmickObject;
+        MatchWorld.Wait(0.2f);
+        Assert.False(wall.isValid);
+        world.Report(owner, static data => data.escape_state = PlayerEscapeState.Ready);
+        MatchWorld.Wait(0.2f);
+        Assert.True(wall.isValid);
+    }
+
+    [Fact]
     public void TheServerMayChangeItsMindWhileAGimmickLoads()
     {
         Assert.True(Create(7, GimmickIds.Tree, 1, 0));

@@ -49,7 +49,7 @@ public partial class GimmickObject
         for (int i = overlapPlayerIDList.count - 1; i >= 0; i--)
         {
             var player = PlayerManager.instance?.GetPlayer(overlapPlayerIDList.datas[i]);
-            if (player is null || player.isDead) overlapPlayerIDList.RemoveAt(i);
+            if (player is null || player.isDead || player.isAboard) overlapPlayerIDList.RemoveAt(i);
         }
     }
 
