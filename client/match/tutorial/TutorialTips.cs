@@ -13,7 +13,7 @@ public sealed partial class TutorialTips : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        step = stage.tutorialState;
+        step = (TutorialState)ev.id; // a quick player may have done it by now
         UpdateUI();
         return base.OnInitialize(ev);
     }

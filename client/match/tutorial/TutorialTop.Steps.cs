@@ -53,7 +53,7 @@ public partial class TutorialTop
     /// <summary>Opens the window that explains the next step. While the one before is still open, it has to wait.</summary>
     private void ShowTips()
     {
-        if (TutorialSetup.IsTips(stage.tutorialState) && hierarchyData.context.hierarchy.last?.page == this) PostEvent(ToTipsEvent);
+        if (TutorialSetup.IsTips(stage.tutorialState) && hierarchyData.context.hierarchy.last?.page == this) PostEvent(ToTipsEvent, (int)stage.tutorialState);
     }
 
     /// <summary>The capsule makes the player's blows heavier for a while.</summary>

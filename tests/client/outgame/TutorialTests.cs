@@ -71,6 +71,20 @@ public sealed class TutorialTests : IDisposable
         ReachHome();
     }
 
+    /// <summary>The window that explains a step opens a moment after it has begun. By then the player may have done it.</summary>
+    [Fact]
+    public void WhoeverIsQuickerThanTheWindowReadsNoEmptyOne()
+    {
+        Enter();
+        PlayTo(State.PsychopathAttack_Tips);
+        InGameManager.instance.SendHiPlayerFromPlayer(Self.id, false, PlayerManager.instance.GetPlayer(-1).chara, 0);
+        for (float since = Time.Now; Stage.tutorialState < State.Escape2_Tips && Time.Now - since < 3; Frame())
+        {
+            if (PageManager.instance.normalContext.FindPage<TutorialTips>() is { txt_Title.Content: var title }) Assert.Equal("Strike back", title);
+        }
+        Assert.Equal(State.Escape2_Tips, Stage.tutorialState);
+    }
+
     /// <summary>The server hears that the tutorial is over before home tells any news. From then on the game starts there.</summary>
     [Fact]
     public void WhoeverQuitsBeginsItAgainAndWhoeverSkipsIsDone()
