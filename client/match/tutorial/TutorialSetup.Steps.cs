@@ -7,8 +7,11 @@ public partial class TutorialSetup
 
     private GimmickObject breakTargetRock;
 
+    /// <summary>The player has done what the step asks for. It lasts a moment longer.</summary>
+    public bool isDone { get; private set; }
+
     /// <summary>What the player is to do: the present step, or the one that a window explains.</summary>
-    public TutorialState task => IsTips(tutorialState) ? tutorialState + 1 : tutorialState;
+    public TutorialState task => isDone ? TutorialState.End : IsTips(tutorialState) ? tutorialState + 1 : tutorialState;
 
     /// <summary>Steps in which a window explains the next one. The last has a second text in the same window.</summary>
     public static bool IsTips(TutorialState step) => step is TutorialState.Walk_Tips or TutorialState.Attack_Tips or TutorialState.Repair_Tips
@@ -29,6 +32,13 @@ public partial class TutorialSetup
         if (Begin(step)) NextState();
     }
 
+    /// <summary>The player has done what the step asks for, and may see what comes of it before the next one begins.</summary>
+    public void Rest()
+    {
+        isDone = true;
+        HideSigns();
+    }
+
     /// <summary>Goes on to the next step. Hides arrow and mark until that step places them.</summary>
     public void NextState()
     {
@@ -36,9 +46,8 @@ public partial class TutorialSetup
         if (tutorialState < TutorialState.End) tutorialState++;
         // A player who carries something need not look for more.
         if (hasEnough) tutorialState++;
-        guideArrow.Hide();
-        aimEffect.Owner.ActiveSelf = false;
-        facilityEffect.ActiveSelf = false;
+        isDone = false;
+        HideSigns();
         Run(_NextStateSetup());
     }
 
@@ -95,6 +104,13 @@ public partial class TutorialSetup
                 guideArrow.SetTarget(self.Transform, TransformOf(raft));
                 break;
         }
+    }
+
+    private void HideSigns()
+    {
+        guideArrow.Hide();
+        aimEffect.Owner.ActiveSelf = false;
+        facilityEffect.ActiveSelf = false;
     }
 
     /// <summary>Leads the player to a goal.</summary>

@@ -31,8 +31,8 @@ public partial class TutorialTop
             ShowMarks(stage.task);
             if (playerData.escape_state != oldState) HideControls();
         }
-        string text = !isPractice ? GetString(stage.tutorialState.ToString())
-            : isStartPsychopathPractice ? GetString(playerData.Has(PlayerStateMask.SecondSight) ? "SecondSight" : "Practice") : "";
+        string task = !isPractice ? stage.tutorialState.ToString() : playerData.Has(PlayerStateMask.SecondSight) ? "SecondSight" : "Practice";
+        string text = stage.isDone || isPractice && !isStartPsychopathPractice ? "" : GetString(task);
         titleRoot.ActiveSelf = text != "";
         title.Content = MatchKeys.WriteNames(text);
         if (cameraController != null) cameraController.OnUpdatePlayerState(playerData);

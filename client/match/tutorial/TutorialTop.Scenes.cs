@@ -124,9 +124,8 @@ public partial class TutorialTop
 
     private IEnumerator _GoOnAfter(TutorialState step)
     {
-        // The player has done it: nothing asks for it any more.
-        ShowMarks(TutorialState.End);
-        titleRoot.ActiveSelf = false;
+        stage.Rest();
+        UpdateUI();
         yield return Wait.Seconds(afterglow);
         if (stage.tutorialState == step) stage.NextState();
     }

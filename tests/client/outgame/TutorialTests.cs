@@ -80,6 +80,7 @@ public sealed class TutorialTests : IDisposable
         InGameManager.instance.SendHiPlayerFromPlayer(Self.id, false, PlayerManager.instance.GetPlayer(-1).chara, 0);
         for (float since = Time.Now; Stage.tutorialState < State.Escape2_Tips && Time.Now - since < 3; Frame())
         {
+            Assert.False(TutorialTop.current.titleRoot.ActiveSelf || Stage.aimEffect.Owner.ActiveSelf || Stage.guideArrow.Owner.ActiveSelf);
             if (PageManager.instance.normalContext.FindPage<TutorialTips>() is { txt_Title.Content: var title }) Assert.Equal("Strike back", title);
         }
         Assert.Equal(State.Escape2_Tips, Stage.tutorialState);
