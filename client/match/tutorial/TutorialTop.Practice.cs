@@ -53,8 +53,8 @@ public partial class TutorialTop
     /// <summary>Only so many of its things may stand at a time.</summary>
     private static bool IsValidLovalActSkill(int skillId) => skillId switch
     {
-        SkillIds.Smoke => Count(stage.smokeSkillGimmickID) < mostSmoke,
-        SkillIds.Mine => Count(stage.holeSkillGimmickID) < mostHoles,
+        SkillIds.Smoke => GimmickManager.instance.Count(stage.smokeSkillGimmickID) < mostSmoke,
+        SkillIds.Mine => GimmickManager.instance.Count(stage.holeSkillGimmickID) < mostHoles,
         _ => true,
     };
 
@@ -153,6 +153,4 @@ public partial class TutorialTop
         GimmickManager.instance.CreateGimmick(id, gimmickKey, place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, visible: true);
         return id;
     }
-
-    private static int Count(int gimmickKey) => GimmickManager.instance.All.list.Count(static (one, key) => one.value.gimmickContainerKey == key, gimmickKey);
 }

@@ -47,7 +47,15 @@ public sealed class PracticeTests : IDisposable
         Walk(-2.4f, () => Self.chara.isWeakness);
         Until(() => !Self.chara.isWeakness, "the player on his feet");
 
-        Use(Smoke);
+        // The second press comes while the cloud is still loading.
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Press(Key.R);
+            Frame();
+            Input.Release(Key.R);
+            Frame();
+        }
+        Wait(1);
         int smoke = Count(Stage.smokeSkillGimmickID);
         Use(Smoke);
         Assert.Equal((1, 1), (smoke, Count(Stage.smokeSkillGimmickID)));

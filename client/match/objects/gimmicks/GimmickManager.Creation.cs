@@ -75,6 +75,10 @@ public partial class GimmickManager
     public void CreateTutorialGimmick(SceneObject obj, int id, int gimmickKey, Vector3 position, Vector3 eulerAngles) =>
         __CreateGimmick(obj, id, gimmickKey, new Place(position, eulerAngles));
 
+    /// <summary>How many of a kind there are, with those that are still on their way.</summary>
+    public int Count(int gimmickKey) => gimmicks.list.Count(static (one, key) => one.value.gimmickContainerKey == key, gimmickKey)
+        + loading.list.Count(static (one, key) => one.value.gimmickKey == key, gimmickKey);
+
     private bool Begin(int id, int gimmickKey, Func<Place> findPlace)
     {
         if (IsExists(id) || loading.ContainsKey(id)) return false;
