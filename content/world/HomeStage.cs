@@ -11,15 +11,15 @@ public sealed class HomeStage : ContentPart
 
     private readonly record struct Spot(int Area, Vector2 Place, float Turn, string Motion);
 
-    // Where people stand beside a building, seen from its middle
+    // Where people stand beside a building, seen from its middle. Whose turn is 0 looks at the player.
     private static readonly Spot[] spots =
     [
-        new(0, new(-0.9f, 0.3f), 70, "sit"), new(0, new(0.9f, 0.4f), -80, "idle"), new(0, new(0.1f, 1.1f), 175, "idle"),
-        new(1, new(-0.9f, 0.5f), 60, "idle"), new(1, new(0.9f, 0.6f), -60, "idle"),
-        new(2, new(-1.1f, 0.9f), 30, "idle"), new(2, new(1.1f, 0.9f), -40, "sit"),
-        new(3, new(-0.9f, 0.6f), 60, "gacha"), new(3, new(0.9f, 0.7f), -60, "idle"),
-        new(4, new(-0.9f, 0.7f), 40, "idle"), new(4, new(0.9f, 0.8f), -40, "idle"),
-        new(5, new(-1.4f, 1.1f), 30, "facility_raft"), new(5, new(1.5f, 1), -40, "idle"),
+        new(0, new(0.9f, -0.3f), -72, "sit"), new(0, new(-0.9f, -0.4f), 66, "idle"), new(0, new(-0.1f, -1.1f), 5, "idle"),
+        new(1, new(1.15f, -0.3f), -75, "idle"), new(1, new(-1.15f, -0.4f), 70, "idle"),
+        new(2, new(1.45f, 0.8f), -35, "idle"), new(2, new(-1.45f, 0.9f), 30, "sit"),
+        new(3, new(1.15f, -0.2f), -70, "gacha"), new(3, new(-1.15f, -0.3f), 70, "idle"),
+        new(4, new(1, 0), -80, "idle"), new(4, new(-1, -0.2f), 75, "idle"),
+        new(5, new(2, -0.9f), -85, "facility_raft"), new(5, new(-2, -0.3f), 70, "idle"),
     ];
 
     public override void Build(Pack pack)
@@ -38,8 +38,7 @@ public sealed class HomeStage : ContentPart
         island.placementPoints = [.. areas.Select((place, i) => Put(root, "Area" + i, place, 180))];
         island.peoplePoints = [.. spots.Select(spot => new MyIsland.PeoplePointData
         {
-            // Areas face the opposite direction.
-            _tras = Put(root, "Spot", areas[spot.Area] - spot.Place, spot.Turn + 180),
+            _tras = Put(root, "Spot", areas[spot.Area] + spot.Place, spot.Turn),
             motionName = spot.Motion, areaIndex = spot.Area, conditionLv = 1, conditionLvLimit = 99,
         })];
         return root;

@@ -128,6 +128,24 @@ public sealed class IslandTests : IDisposable
     }
 
     [Fact]
+    public void PeopleStandBesideTheirBuildingsAndDontTurnAwayFromThePlayer()
+    {
+        game.BeginAtHome(static player =>
+        {
+            foreach (var mission in player.Renovations) mission.state = RenovationMissionState.RewardReceived;
+        });
+        Take(HomeTop.ToMyIslandEvent);
+        Reach("MyIslandTop");
+        foreach (var spot in MyIsland.instance.peoplePoints)
+        {
+            var building = MyIsland.instance.placementPoints[spot.areaIndex].Owner.GetInChildren<MeshRenderer>().Bounds;
+            var place = spot._tras.Position;
+            Assert.False(place.X > building.Min.X && place.X < building.Max.X && place.Z > building.Min.Z && place.Z < building.Max.Z, $"Somebody stands in area {spot.areaIndex}.");
+            Assert.True(Vector3.Dot(spot._tras.Forward, RenderManager.instance.mainCameraTransform.Forward) < 0);
+        }
+    }
+
+    [Fact]
     public void TheIslandCanBeSeenAlone()
     {
         Open(static player =>
