@@ -93,6 +93,7 @@ public partial class InGamePlayerMonitorItem : Component
             if (data.isDead)
             {
                 made.ActDead();
+                made.animator.Evaluate(1); // he has fallen long ago
                 made.Transform.LocalPosition += Vector3.Transform(lyingOffset, made.Transform.LocalRotation);
                 made.Transform.LocalRotation *= lyingTurn;
             }
