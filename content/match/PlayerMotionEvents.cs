@@ -23,6 +23,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("damage", Face(PlayerObject.FaceHashs.damage)),
             On("dead", Face(PlayerObject.FaceHashs.eye_close)),
             On("gacha", Face(PlayerObject.FaceHashs.glad)), On("slump", Face(PlayerObject.FaceHashs.sad)),
+            On("rest", Face(PlayerObject.FaceHashs.asleep)),
 
             On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Blow(0.18f)),
             On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Blow(0.08f), Sound(0.2f, SE_AttackBareHands), Blow(0.24f, SecondFist)),

@@ -48,7 +48,11 @@ public sealed class FigureMotions : ContentPart
             new MotionLayer
             {
                 Name = "Face",
-                States = [Face("default", "calm"), Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter"), Face("glad", "glad"), Face("sad", "sad")],
+                States =
+                [
+                    Face("default", "calm"), Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter"),
+                    Face("glad", "glad"), Face("sad", "sad"), Face("asleep", "asleep"),
+                ],
             },
         ],
     };

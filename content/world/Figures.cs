@@ -4,7 +4,7 @@ namespace Game.Content;
 public static class Figures
 {
     public static readonly string[] Jobs = ["normal", "medic", "adventure", "fighter", "sniper", "animal"];
-    public static readonly string[] Faces = ["calm", "hurt", "dead", "hunter", "glad", "sad"];
+    public static readonly string[] Faces = ["calm", "hurt", "dead", "hunter", "glad", "sad", "asleep"];
 
     /// <summary>The characters of the game by their names: a job, and the changes to its clothes.</summary>
     public static IEnumerable<(string Name, string Job, string Changes)> Cast =>

@@ -154,6 +154,22 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void NobodySmilesWhileHeSleepsOrIsStunned()
+    {
+        var other = world.Add(7, 2, 3);
+        foreach (var (state, face) in new[]
+                 {
+                     (PlayerStateMask.Run, PlayerObject.FaceHashs.normal), (PlayerStateMask.Stun, PlayerObject.FaceHashs.damage), (PlayerStateMask.NoneFlag, PlayerObject.FaceHashs.normal),
+                     (PlayerStateMask.Rest, PlayerObject.FaceHashs.asleep), (PlayerStateMask.NoneFlag, PlayerObject.FaceHashs.normal),
+                 })
+        {
+            Report(other, state);
+            MatchWorld.Wait(0.5f);
+            Assert.True(other.chara.IsPlayingMotion(face, 2), $"{state}");
+        }
+    }
+
+    [Fact]
     public void WhoStrikesWhileHeIsPoisonedStaggersOn()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);

@@ -19,7 +19,7 @@ public partial class PlayerObject
             // Arrows fly when the server says so.
             case ProceduralEventFormat.ID.SHOT_BULLET: return;
             case ProceduralEventFormat.ID.FACE_CHANGE:
-                PlayMotion(eventInfo.GetIntParamSafe(0), motionFadeTime, faceLayer);
+                ShowFace(eventInfo.GetIntParamSafe(0));
                 break;
             case ProceduralEventFormat.ID.SOUND_SE:
                 PlaySE3D(_position, GetSwingSound((SOUND_ID)eventInfo.GetIntParamSafe(0)));

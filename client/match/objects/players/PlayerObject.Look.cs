@@ -145,6 +145,9 @@ public partial class PlayerObject
         if (animator != null && isSlow) animator.Set(fallenParameter, isWeakness);
     }
 
+    /// <summary>Nobody smiles while he is stunned.</summary>
+    private void ShowFace(int face) => PlayMotion(isStuned ? FaceHashs.damage : face, motionFadeTime, faceLayer);
+
     private void ShowOwnMaterials()
     {
         foreach (var renderer in renderers)

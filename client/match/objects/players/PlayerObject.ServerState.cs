@@ -100,6 +100,7 @@ public partial class PlayerObject
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
+        if (!dead && !rest && isStuned != wasStunned) ShowFace(isSlow ? FaceHashs.damage : FaceHashs.normal);
 
         if (hpGauge != null)
         {

@@ -125,6 +125,6 @@ public partial class PlayerObject : CharacterObject
     public static class FaceHashs
     {
         public static readonly int normal = Animator.Hash("default"), damage = Animator.Hash("damage"), eye_close = Animator.Hash("eye_close");
-        public static readonly int glad = Animator.Hash("glad"), sad = Animator.Hash("sad");
+        public static readonly int glad = Animator.Hash("glad"), sad = Animator.Hash("sad"), asleep = Animator.Hash("asleep");
     }
 }
