@@ -28,7 +28,7 @@ public sealed class FigureMotions : ContentPart
                     Weak("idle_weakness", "weak", "fallen"), Weak("walk_weakness", "limp", "crawl"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
-                    ToEnd("damage", MotionClips.Whole("damage"), variant: MotionClips.ToolArm("damage")), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
+                    ToEnd("damage", MotionClips.Whole("damage"), variant: MotionClips.ToolArm("damage")), Weak("dead", "dead", "expire"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
                     Stay("slump", "slump"),

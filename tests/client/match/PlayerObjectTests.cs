@@ -1,3 +1,5 @@
+using Game.Content;
+
 namespace ClientTests.Match;
 
 /// <summary>The characters of players, as the server's records and their controllers lead them.</summary>
@@ -150,6 +152,21 @@ public sealed class PlayerObjectTests : IDisposable
             Assert.Equal(PlayerObject.SubAction.None, self.chara.subAction);
             Assert.Equal(expected, hits.On(near));
             Assert.Equal(0, hits.On(behind));
+        }
+    }
+
+    [Fact]
+    public void NobodyGetsUpToDie()
+    {
+        var other = world.Add(7, 2, 3);
+        var head = other.chara.GetInChildren<SkinnedMeshRenderer>().BoneTransforms[Skeleton.Index("head")];
+        Report(other, PlayerStateMask.Weakness);
+        MatchWorld.Wait(1);
+        Report(other, PlayerStateMask.Dead);
+        for (int i = 0; i < Runtime.FramesPerSecond; i++)
+        {
+            Runtime.Frame();
+            Assert.InRange(head.Position.Y, 0, 0.35f);
         }
     }
 

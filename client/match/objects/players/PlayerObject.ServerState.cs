@@ -79,6 +79,7 @@ public partial class PlayerObject
     /// <param name="isInit">He died before this object was made, so there is no sound now.</param>
     private void OnDie(bool isLocalUser, bool isInit)
     {
+        if (animator != null) animator.Set(fallenParameter, isWeakness); // he need not get up to die
         ActDead();
         if (!isLocalUser) onDeadCallback?.Invoke();
         Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
