@@ -18,7 +18,7 @@ public sealed class GameSettings : ContentPart
         };
         settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 12.8f, 8), angle = new Vector3(29, 180, 0) };
         settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 4.7f, 8.4f), angle = new Vector3(26, 180, 0) };
-        settings.myislandSetting = new OutGameSettings.MyIslandSetting { buildEffectName = "build", startBuildObjName = "site", treeObjName = "trees_1" };
+        settings.myislandSetting = new OutGameSettings.MyIslandSetting { buildEffectName = "raise", startBuildObjName = "site", treeObjName = "trees_1" };
         // In the order: default, farmer, with a stick, fighter. Characters with wide tools stand further back.
         settings.capturePosition = [new Vector3(0, 0.12f, 0), new Vector3(0, 0.12f, 0.2f), new Vector3(0.1f, 0.12f, 0.3f), new Vector3(0, 0.12f, 0)];
         settings.captureAngle = [new Vector3(0, 163, 0), new Vector3(0, 163, 0), new Vector3(0, 170, 0), new Vector3(0, 150, 0)];

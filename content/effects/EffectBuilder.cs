@@ -143,13 +143,14 @@ internal sealed class EffectBuilder(string name)
     }
 
     /// <summary>Gives the last two kinds of particles another time and place.</summary>
-    private void Later(float delay, Vector3 place)
+    public EffectBuilder Later(float delay, Vector3 place)
     {
         for (int i = root.Transform.ChildCount - 2; i < root.Transform.ChildCount; i++)
         {
             root.Transform.Child(i).LocalPosition += place;
             root.Transform.Child(i).Get<ParticleSystem>().StartDelay = delay;
         }
+        return this;
     }
 
     private EffectBuilder Add(SceneObject played)

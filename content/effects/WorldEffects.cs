@@ -39,6 +39,9 @@ public sealed class WorldEffects : ContentPart
             .Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f).Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1)
             .Sparks("fire/ember", 20, 7, 0.6f, 0.05f).Sounds(SoundEffects.Make("se_globaleventthunder")),
         new EffectBuilder("build").Puffs("sandl/path", 22, 0.7f, 2.2f, 1.2f, 0.6f).Chips(Splinter, "wood/cut", 12, 0.18f, 3, 1).Lasts(1.2f),
+        // The dust waits for the camera and rises between it and the site. The new building appears behind the dust.
+        new EffectBuilder("raise").Puffs("sandl/path", 70, 1, 2.8f, 1.2f, 1, spread: 1.3f).Chips(Splinter, "wood/cut", 24, 0.18f, 3.6f, 1)
+            .Later(0.85f, new(0, 0.4f, -1.4f)).Lasts(1.2f),
         // The raft. With each quarter that is finished, its sound has one more note of the game's call.
         new EffectBuilder("raft_piece").Ring("cream", 1.5f, 0.4f).Puffs("cream/sandl", 30, 0.5f, 0.9f, 0.7f, 0.2f, spread: 1.5f)
             .Chips(Splinter, "cut/woodl", 14, 0.2f, 4, 0.8f).Sounds(RaftSound()),
