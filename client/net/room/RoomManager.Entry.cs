@@ -119,6 +119,7 @@ public partial class RoomManager
     {
         // A room that can't be reached is no lost match: the player stays where he is.
         NetworkManager.iact?.onCatchException = null;
+        DetachHandlers(); // those of an earlier room would stay in place of the new ones
         NetworkManager.instance.HandshakeActionsv(room.host, room.port, isConnected =>
         {
             if (!isConnected)

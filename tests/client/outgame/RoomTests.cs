@@ -239,6 +239,28 @@ public sealed class RoomTests : IDisposable
         Until(() => room.People.Exists(static member => member is { IsReady: true, WishesPsychopath: true }), "his wish");
     }
 
+    /// <summary>Whatever has led him in again, he must not stand still for the others.</summary>
+    [Fact]
+    public void WhoEntersARoomTwiceIsSeenWalkingInItsMatch()
+    {
+        using var owner = new ScriptedClient(Stranger, game.Rooms.Stages[StageIds.MangroveCove]);
+        game.BeforeFrame = owner.Poll;
+        var room = EnterRoomOf(owner);
+        bool isIn = false;
+        RoomManager.instance.EnterRoom(room.Id, Stranger, isBot: false, () => isIn = true, null);
+        Until(() => isIn && RoomManager.instance.roomMemeber.count == 5, "the crew again");
+        Take(MultRoom.ReadinessEvent);
+        Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        owner.Ask<PlayerMsgPackGen.ChangeScene>();
+        Until(static () => InGameManager.instance is { isGameStart: true, isDirectionStartCountDown: false }, "the match");
+        int self = UserManager.instance.userId;
+        float start = owner.View.Players[self].transform.pos.Z;
+        Input.Press(Key.W);
+        for (int i = 0; i < 2 * Runtime.FramesPerSecond; i++) Frame();
+        Assert.True(owner.View.Players[self].transform.pos.Z > start + 2);
+    }
+
     /// <summary>The others may let him wait.</summary>
     [Fact]
     public void WhoWantsToSailNowSeesThatItWasHeard()
