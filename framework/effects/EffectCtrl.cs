@@ -120,8 +120,10 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         OnDelete?.Invoke(this);
     }
 
+    /// <summary>Plays from the beginning. Below a parent that is off, it begins with that.</summary>
     public void ResetPlay()
     {
+        isPlaying = true;
         if (!Owner.Active) return;
         Owner.ActiveSelf = false;
         Owner.ActiveSelf = true;
@@ -131,6 +133,12 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
     public void OnUpdate()
     {
         if (isEnd) return;
+        if (!Owner.Active)
+        {
+            // A parent is off. Once it is on again, the effect begins anew. Only a loop that still plays may do that.
+            if (!isLoop || !isPlaying) End();
+            return;
+        }
         // A physics step is shorter than a frame.
         float dt = !isRealTime ? Time.Delta : isUpdatePhysics && Time.Scale > 0 ? Time.Delta / Time.Scale : Time.UnscaledDelta;
         progressTime += dt * speed;
@@ -153,10 +161,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
             StopParticles();
             return;
         }
-        isEnd = true;
-        var onEnd = OnEnd;
-        OnEnd = null;
-        onEnd?.Invoke(this);
+        End();
     }
 
     /// <summary>-1 leaves the template's.</summary>
@@ -197,7 +202,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
 
     internal void Activate()
     {
-        isActivateOnUpdate = false;
+        (isActivateOnUpdate, isPlaying, isEnd) = (false, true, false); // also below a parent that is off
         Owner.ActiveSelf = true;
     }
 
@@ -247,6 +252,14 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         var found = new System.Collections.Generic.List<T>();
         Owner.GetAllInChildren(found, inactiveToo: true);
         return [.. found];
+    }
+
+    private void End()
+    {
+        (isPlaying, isEnd) = (false, true);
+        var onEnd = OnEnd;
+        OnEnd = null;
+        onEnd?.Invoke(this);
     }
 
     private void StopParticles()

@@ -190,7 +190,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             }
             if (effect.isUpdatePhysics != isPhysics) continue;
             if (effect.isActivateOnUpdate) effect.Activate();
-            if (!effect.ActiveAndEnabled) continue;
+            if (!effect.Enabled) continue;
             effect.OnUpdate();
             if (effect.isEnd) OnEnd(effect);
         }

@@ -130,6 +130,24 @@ public sealed class PlayerManagerTests : IDisposable
         Assert.False(effect.Owner.Active);
     }
 
+    /// <summary>All effects begin anew with the object of a player who gets off.</summary>
+    [Fact]
+    public void WhatHasBegunOrEndedJustBeforeBoardingDoesNotPlayAshore()
+    {
+        var other = world.Add(12, 2, 0);
+        EffectManager.instance.LoadAhead("capsule_speed");
+        MatchWorld.Until(static () => !EffectManager.instance.isLoading, "the effect");
+        var burst = other.chara.CreateEffect("capsule_speed", Color.White, null);
+        AttachBuff(other, 1, 501, 12);
+        AttachBuff(other, 5, 502, 12);
+        var (ended, lasting) = (other.buffList.datas[0].fx, other.buffList.datas[1].fx);
+        other.RemoveBuff(501); // its last particles are still there
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
+        MatchWorld.Wait(3);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
+        Assert.Equal((false, false, true), (burst.Owner.Active, ended.Owner.Active, lasting.Owner.Active));
+    }
+
     [Fact]
     public void AShieldTakesOneBlow()
     {

@@ -117,10 +117,9 @@ public class Buff : PoolableObject<Buff>
             tween.Enabled = false;
         }
         Thin(effect, 1);
-        if (effect.ActiveAndEnabled) effect.Stop();
+        if (effect.Enabled) effect.Stop();
         else
         {
-            // Nobody sees it now. It would begin anew when the player gets off the raft.
             effect.Enabled = true;
             effect.Delete();
         }
