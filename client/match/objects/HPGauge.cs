@@ -67,6 +67,12 @@ public partial class HPGauge : Component
         if (materialType != ItemMaterialType.Wood) img_Back.Transform.LocalPosition = nonWoodGimmickHPGaugePos;
     }
 
+    // The rest of an old blow would show when the gauge is on again.
+    protected override void OnDisabled()
+    {
+        if (targetTweenGroup != null) targetTweenGroup.FinishImmediate(isEventsReset: true);
+    }
+
     private void Draw(float to, float from)
     {
         if (max == 0) return;

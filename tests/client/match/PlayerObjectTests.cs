@@ -119,6 +119,25 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhatABlastHasBegunIsOverForWhoLeavesTheRaft()
+    {
+        PlayerManager.PlayerInfo self = world.Add(MatchWorld.Self, 0, 0), other = world.Add(7, 5, 0);
+        world.Hit(self, 10, DamageCauseType.Player, other.id);
+        self.chara.ThrowBack(other.chara._position, 9);
+        MatchWorld.Wait(0.1f);
+        Assert.True(Blow() > 0 && Gauge() > 0);
+        world.Report(self, static data => data.escape_state = PlayerEscapeState.Ready);
+        MatchWorld.Wait(1);
+        var place = self.chara._position;
+        world.Report(self, static data => data.escape_state = PlayerEscapeState.None);
+        MatchWorld.Wait(0.3f);
+        Assert.Equal((place, 0, 0), (self.chara._position, Blow(), Gauge()));
+
+        float Blow() => world.Players.selfMark.Get<SelfMark>().blow.Color.A;
+        float Gauge() => self.chara.hpGauge.GetInChildren<CanvasGroup>().Alpha;
+    }
+
+    [Fact]
     public void WhoLeavesTheRaftMovesAgainAndWhoSailsIsGoneForGood()
     {
         var other = world.Add(7, 0, 0);

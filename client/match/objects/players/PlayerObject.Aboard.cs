@@ -14,6 +14,14 @@ public partial class PlayerObject
         if (model != null) model.Transform.SetParent(_transform, keepWorld: false);
     }
 
+    // Whatever has begun stands still while he is aboard, and would go on ashore.
+    protected override void OnDisabled()
+    {
+        if (hitStop.isValid) hitStop.End();
+        throwTimer = 0;
+        base.OnDisabled();
+    }
+
     protected override void OnRemove()
     {
         if (deckPlace != null) Destroy(model);
@@ -42,7 +50,6 @@ public partial class PlayerObject
         int first = !isSelf && PlayerManager.instance?.selfPlayer is { isCalledAboard: true } ? 1 : 0;
         deckPlace = Array.Find(boat.deckPlaces[first..], static place => place.ChildCount == 0);
         if (deckPlace == null) return;
-        if (hitStop.isValid) hitStop.End(); // nothing of this object goes on while it is off
         ActIdle();
         model.Transform.SetParent(deckPlace, keepWorld: false);
         model.Transform.LocalRotation = Quaternion.Identity;

@@ -23,6 +23,9 @@ public partial class SelfMark : Component
         rest = 1;
     }
 
+    // Back from the raft, he would look for somebody who has just struck him.
+    protected override void OnDisabled() => (rest, blow.Color) = (0, blow.Color.WithAlpha(0));
+
     protected override void OnLateFrame()
     {
         if (PlayerManager.instance?.selfPlayer is { } player && player.chara != null) safe.FillAmount = player.chara.safeTime / Limits.SafeAtFirst;
