@@ -102,14 +102,18 @@ public sealed class PlayerObjectTests : IDisposable
     [Fact]
     public void WhoLeavesTheRaftLooksAsBefore()
     {
+        var boat = world.Game.boatObject = new SceneObject("boat").Add<BoatObject>();
+        boat.deckPlaces = [new SceneObject("place").Transform];
         var other = world.Add(7, 0, 0);
         other.AttachBuff(new FieldMsgPackGen.BuffInfo { buffid = BuffIds.Shielded, uniqid = 1 }, default);
         Report(other, PlayerStateMask.Stealth | PlayerStateMask.Poison);
+        world.Report(other, static data => data.transform.pos.X = 0.5f);
+        MatchWorld.Wait(0.1f); // he comes walking
         world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
         MatchWorld.Wait(1);
         world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
         MatchWorld.Wait(0.5f);
-        Assert.True(other.chara.IsPlayingMotion(PlayerObject.MotionHashs.idle_weakness, 0));
+        Assert.Equal(PlayerObject.MotionHashs.idle_weakness, other.chara.animator.Current().NameHash);
         var particles = new System.Collections.Generic.List<ParticleSystem>();
         other.chara.Owner.GetAllInChildren(particles);
         Assert.NotEmpty(particles);

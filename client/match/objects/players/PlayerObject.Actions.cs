@@ -33,12 +33,13 @@ public partial class PlayerObject
         else base.ActIdle();
     }
 
-    /// <summary>For a model that has just come to show, which begins by standing.</summary>
+    /// <summary>For a model that has just come to show. It begins by standing, whatever it was told before.</summary>
     public void TakePose()
     {
-        if (dead) ActBase(CharacterObject.ActionID.dead, CharacterObject.MotionHashs.dead, isReplay: false);
-        else if (rest) ActBase(CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest, isReplay: false);
-        else ActIdle();
+        var (action, motion) = dead ? (CharacterObject.ActionID.dead, CharacterObject.MotionHashs.dead)
+            : rest ? (CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest)
+            : (ActionObject.ActionID.idle, isSlow ? MotionHashs.idle_weakness : ActionObject.MotionHashs.idle);
+        ActBase(action, motion, isReplay: true);
     }
 
     public override void ActAttack()
