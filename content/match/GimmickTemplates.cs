@@ -102,6 +102,7 @@ public sealed class GimmickTemplates : ContentPart
             var plate = PropTemplate.AddModel(chest.Owner, "plate" + i, "plate");
             plate.Transform.LocalPosition = new Vector3(i == 0 ? -1.3f : 1.3f, 0, 0);
             var area = PropTemplate.AddChild(plate, "area");
+            area.Layer = MatchLayers.Notify; // blows and arrows pass through it
             var sphere = area.Add<SphereCollider>();
             sphere.Radius = 0.8f; // the plate, and a small step around it
             sphere.Center = new Vector3(0, 0.3f, 0);

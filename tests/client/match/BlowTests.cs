@@ -211,6 +211,20 @@ public sealed class BlowTests : IDisposable
         Assert.Null(world.Bullets.Get(902));
     }
 
+    [Fact]
+    public void ArrowsHitWhoStandsOnThePlateOfAChest()
+    {
+        var chest = Place(GimmickIds.CrateForTwo, 1.3f, 4);
+        var other = world.Add(12, 0, 0);
+        other.chara.OnWarp(chest.gimmickObject.GetAccessPoints()[0].transform.Position);
+        self.chara.Equip(ItemIds.Bow);
+        MatchWorld.Wait(0.2f);
+        world.Server.ReceivePackets();
+        Shoot(901);
+        MatchWorld.Wait(0.8f);
+        Assert.Equal(other.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
     /// <summary>The second flies off before the first has hit, and no third draw of the bow follows.</summary>
     [Fact]
     public void BothArrowsHitSomethingFarAway()
