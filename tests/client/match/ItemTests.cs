@@ -53,6 +53,20 @@ public sealed class ItemTests : IDisposable
         Assert.Contains(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>(), static get => get.uniqid == 31); // he has come back for it
     }
 
+    /// <summary>The first one may reach the ground only after he has let go of the second.</summary>
+    [Fact]
+    public void NorDoesTheFirstOfTwoThatHePutsDownQuickly()
+    {
+        world.Items.UpdateItemNum(0, ItemIds.Log, 1, 0);
+        world.Items.UpdateItemNum(1, ItemIds.Rope, 1, 0);
+        world.Game.SendPutItem(MatchWorld.Self, false, 0);
+        world.Game.SendPutItem(MatchWorld.Self, false, 1);
+        Drop(31, ItemIds.Log, 0, 0.2f);
+        Drop(32, ItemIds.Rope, 0, 0.2f);
+        MatchWorld.Wait(0.5f);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>());
+    }
+
     [Fact]
     public void AnItemThatIsDroppedAgainIsAsNew()
     {

@@ -6,9 +6,8 @@ public partial class PlayerObject
     /// <summary>Everything that the running swing has hit.</summary>
     protected readonly EventColliderHitList<ActionObject> hitList = new();
 
-    // An item just put down isn't picked up again at once.
-    private int invalidContactItemID;
-    private float invalidContactTimer;
+    // Until when the player leaves each kind of item, because he has just put one down. He may put down several at once.
+    private readonly IntKeyDictionary<float> leftUntil = new(4);
 
     public static float INVALID_CONTACT_TIME => InGameSettingsManager.instance.selfController.invalidItemContactTime;
 
@@ -68,10 +67,9 @@ public partial class PlayerObject
     }
 
     /// <summary>False for an item that the player has just put down.</summary>
-    public bool IsContact(int itemID) => itemID != invalidContactItemID || invalidContactTimer <= 0;
+    public bool IsContact(int itemID) => Time.Now >= leftUntil[itemID];
 
-    public void SetInValidItemContact(int itemID) =>
-        (invalidContactItemID, invalidContactTimer) = (itemID, INVALID_CONTACT_TIME);
+    public void SetInValidItemContact(int itemID) => leftUntil.Add(itemID, Time.Now + INVALID_CONTACT_TIME, overwrite: true);
 
     protected override void OnAreaEnter(Collider other)
     {
@@ -80,13 +78,6 @@ public partial class PlayerObject
         if (item == null || !IsContact(item.itemID)) return;
         // Those whom other clients run pick things up there.
         if (PlayerManager.instance.GetPlayer(id) is { controller: SelfController controller }) controller.SendGetItem(item, id);
-    }
-
-    private void UpdateItemContact()
-    {
-        if (invalidContactTimer <= 0) return;
-        invalidContactTimer -= Time.Delta;
-        if (invalidContactTimer <= 0) (invalidContactItemID, invalidContactTimer) = (0, 0);
     }
 
     // The motions name one sound for all weapons. Weapons heavier than a knife get another one.

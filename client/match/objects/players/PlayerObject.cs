@@ -98,7 +98,6 @@ public partial class PlayerObject : CharacterObject
         base.FrameUpdate();
         if (isWeakness && deadGauge != null) deadGauge.UpdateWeaknessRemainGauge();
         UpdateHitStop();
-        UpdateItemContact();
         TurnModel();
         TurnFootPrints();
         foreach (var skill in skills) skill.Update(Time.Delta);
