@@ -71,7 +71,9 @@ public partial class InGameManager
         if (GetPlayer(notice.userid) is not { } player) return;
         foreach (var report in notice.reports) player.OnApplyEfficacy(notice.userid, report.efficacy);
         var row = CapsuleContainer.instance.Get(notice.capsuleid);
-        if (!row.isValid || player.chara == null) return;
+        bool isSelf = player == PlayerManager.instance.selfPlayer;
+        // Others neither see nor hear where a hidden player stands, only the cloud in which he vanishes. It may come when he is gone already.
+        if (!row.isValid || player.chara == null || player.chara.isStealth && !isSelf && row.effect_type != CapsuleEffectType.Stealth) return;
         var colors = InGameSettingsManager.instance.playerObject.capsuleFxColors;
         int kind = (int)row.effect_type;
         AsciiString effect = default;
@@ -83,7 +85,7 @@ public partial class InGameManager
             CapsuleEffectType.Jump => SOUND_ID.SE_CapsuleJump,
             _ => SOUND_ID.SE_CapsuleBuff,
         };
-        if (player == PlayerManager.instance.selfPlayer) GameUtility.PlaySE2D(sound);
+        if (isSelf) GameUtility.PlaySE2D(sound);
         else if (TZKSoundManager.instance != null) TZKSoundManager.instance.PlaySE3D(player.chara._position, sound);
     }
 

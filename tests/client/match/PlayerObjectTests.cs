@@ -358,6 +358,42 @@ public sealed class PlayerObjectTests : IDisposable
         Assert.All(tracks, static track => Assert.True(track.IsPlaying));
     }
 
+    /// <summary>Others would see its burst and its glow, where nobody seems to be.</summary>
+    [Fact]
+    public void ACapsuleDoesNotGiveAHiddenPlayerAway()
+    {
+        EffectManager.instance.LoadAhead("capsule_mist");
+        EffectManager.instance.LoadAhead("capsule_speed");
+        MatchWorld.Until(static () => !EffectManager.instance.isLoading, "the effects");
+        var other = world.Add(7, 0, 0);
+        Report(other, PlayerStateMask.Stealth);
+        world.Game.RecvUseCapsuleNotice(new() { userid = other.id, capsuleid = CapsuleIds.Mist, reports = new() });
+        Assert.Equal("capsule_mist", Effects()); // the cloud in which he vanishes
+        MatchWorld.Until(() => Effects() == "", "the end of the cloud");
+        var notice = new PlayerMsgPackGen.UseCapsuleNotice { userid = other.id, capsuleid = CapsuleIds.Windfall, reports = new() };
+        var buff = new FieldMsgPackGen.BuffReport();
+        (buff.buff.buffid, buff.buff.uniqid, buff.buff.end_time) = (BuffIds.Lucky, 501, SVTime.GetNowTime() + 20);
+        var step = new FieldMsgPackGen.EfficacyInfo { efficacyid = EfficacyIds.Windfall, sortid = 1 };
+        step.buff.Add(buff);
+        var report = new FieldMsgPackGen.EfficacyReport();
+        report.efficacy.Add(step);
+        notice.reports.Add(report);
+        world.Game.RecvUseCapsuleNotice(notice);
+        Assert.Equal("", Effects());
+        MatchWorld.Wait(0.1f);
+        Assert.Equal("", Effects());
+        MatchWorld.Wait(2);
+        Report(other, 0);
+        Assert.NotEqual("", Effects()); // he still runs faster
+
+        string Effects()
+        {
+            var found = new System.Collections.Generic.List<EffectCtrl>();
+            other.chara.Owner.GetAllInChildren(found);
+            return string.Join(" ", found.Where(static effect => effect.isPlaying || effect.isActivateOnUpdate).Select(static effect => effect.Name));
+        }
+    }
+
     /// <summary>Else it would float over the ground and follow him.</summary>
     [Fact]
     public void WhoHidesTakesAlongWhatIsOverHim()

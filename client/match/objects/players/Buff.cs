@@ -33,6 +33,7 @@ public class Buff : PoolableObject<Buff>
         if (!row.isValid || !row.is_show_fx) return;
         fx = CreateFx(character, row.param1_type(0));
         fx2 = CreateFx(character, row.param1_type(1));
+        if (character.isStealth) ShowEffect(false);
     }
 
     public bool IsExpired() => duration > 0 && endTime < SVTime.GetNowTime();
