@@ -92,6 +92,7 @@ public partial class InGameManager
         if (info is null or { event_type: GlobalEventType.None }) return;
         globalEventData = new GlobalEventInfo { noticeType = noticeType, eventType = info.event_type, restTime = info.rest_time };
         foreach (var parameter in info.parameter) globalEventData.parameterType.Add(parameter.type);
+        globalSubEventData = null; // nothing has happened in this one yet
         noticeStartGlobalEvent?.Invoke(globalEventData);
     }
 

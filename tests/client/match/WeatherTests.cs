@@ -62,7 +62,7 @@ public sealed class WeatherTests : IDisposable
         MatchWorld.Until(() => !InstantiateManager.instance.isRequesting, "the bolt");
         Assert.NotEqual(day, sun.Color);
 
-        Strike(5, 0);
+        Strike(storm, 5, 0);
         MatchWorld.Wait(0.4f);
         Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
         MatchWorld.Wait(0.4f);
@@ -73,7 +73,7 @@ public sealed class WeatherTests : IDisposable
         MatchWorld.Wait(1);
         var rod = new SceneObject("Rod") { Layer = MatchLayers.LightningRod }.Add<SphereCollider>();
         rod.Transform.Position = self.chara._position;
-        Strike((int)self.chara._position.X, (int)self.chara._position.Z);
+        Strike(storm, (int)self.chara._position.X, (int)self.chara._position.Z);
         MatchWorld.Wait(1);
         Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
 
@@ -81,15 +81,25 @@ public sealed class WeatherTests : IDisposable
         Assert.Equal(day, sun.Color);
         MatchWorld.Wait(0.1f);
         Assert.Null(world.Players.Transform.GetInChildren<ThunderBolt>(inactiveToo: true));
+    }
 
-        void Strike(int x, int z)
-        {
-            var places = new List<int>();
-            places.Add(x);
-            places.Add(z);
-            world.Game.globalSubEventData = new() { parameter_type = GlobalEventParameterType.Explosion, parameter = places };
-            storm.UpdateEvent();
-        }
+    /// <summary>It follows a tenth of a second after the storm's beginning. In a long frame both arrive together.</summary>
+    [Fact]
+    public void TheFirstBoltOfAStormIsSeenEvenIfItComesAtOnce()
+    {
+        world.Add(MatchWorld.Self, 5, 0);
+        var storm = Make<GlobalEventThunderstorm>("globaleventthunderstorm");
+        storm.Init(null, Info(GlobalEventType.HeavyRain, seconds: 60), null);
+        Strike(storm, 5, 0);
+        MatchWorld.Wait(1);
+        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
+
+        // The next storm doesn't repeat it.
+        storm.EndEvent(finished: true);
+        world.Game.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, new() { event_type = GlobalEventType.HeavyRain, rest_time = 60 });
+        Make<GlobalEventThunderstorm>("globaleventthunderstorm").Init(null, Info(GlobalEventType.HeavyRain, seconds: 60), null);
+        MatchWorld.Wait(1);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
     }
 
     [Fact]
@@ -197,6 +207,15 @@ public sealed class WeatherTests : IDisposable
             onInstantiated: () => made = AssetLoadManager.current.GetAsset<SceneObject>().Get<T>());
         MatchWorld.Until(() => made != null, template);
         return made;
+    }
+
+    private void Strike(GlobalEventThunderstorm storm, int x, int z)
+    {
+        var places = new List<int>();
+        places.Add(x);
+        places.Add(z);
+        world.Game.globalSubEventData = new() { parameter_type = GlobalEventParameterType.Explosion, parameter = places };
+        storm.UpdateEvent();
     }
 
     private static InGameManager.GlobalEventInfo Info(GlobalEventType type, int seconds)

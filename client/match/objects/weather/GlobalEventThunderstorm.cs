@@ -79,7 +79,11 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         if (owner != null && owner.cameraController != null) owner.cameraController.SetEffectObject(rain.Owner);
     }
 
-    private void OnBoltCreated() => thunderBolt = InstantiateManager.current.instantiatedSceneObject.Get<ThunderBolt>();
+    private void OnBoltCreated()
+    {
+        thunderBolt = InstantiateManager.current.instantiatedSceneObject.Get<ThunderBolt>();
+        UpdateEvent(); // the first one may have fallen already
+    }
 
     private void ChangeLight()
     {
