@@ -5,14 +5,17 @@ public partial class BotController
 {
     private int delayedStampUserID; // whose name is about to be said
 
+    // The bubble of a hidden bot would follow it and give it away.
+    private bool isSilent => playerObject.isAnger || playerObject.isStealth;
+
     public void SendStamp(int stampId)
     {
-        if (!playerObject.isAnger) sendStampManager.SendStamp(stampId, 0, playerObject.isDead);
+        if (!isSilent) sendStampManager.SendStamp(stampId, 0, playerObject.isDead);
     }
 
     public void SendNameStamp(int userId)
     {
-        if (userId != playerUniqID && !playerObject.isAnger) sendStampManager.SendNameStamp(userId, playerObject.isDead);
+        if (userId != playerUniqID && !isSilent) sendStampManager.SendNameStamp(userId, playerObject.isDead);
     }
 
     /// <summary>Says a name a moment later, as a person would.</summary>
@@ -80,7 +83,7 @@ public partial class BotController
 
         public void ResetOldSendUserID() => oldSendUserID = 0;
 
-        /// <summary>Runs in each frame while the bot lives.</summary>
+        /// <summary>Runs in each frame while the bot lives and isn't hidden.</summary>
         public void Update()
         {
             replyMemoryInterval = float.Max(replyMemoryInterval - Time.Delta, 0);

@@ -98,6 +98,22 @@ public sealed partial class BotTests
         }
     }
 
+    /// <summary>All see its bubble, which follows it.</summary>
+    [Fact]
+    public void AHiddenBotSaysNothing()
+    {
+        Mind.Inactivate(); // the test speaks for it
+        bot.botCtrl.SendNameStamp(self.id);
+        bot.botCtrl.SendNameStamp(self.id); // waits
+        world.Server.ReceivePackets();
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
+        MatchWorld.Wait(Rules.sendStampIntervalTime + 1);
+        bot.botCtrl.SendNameStamp(self.id);
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
+        world.Report(bot, static data => data.state = 0);
+        MatchWorld.Until(() => world.Server.ReceivePackets().Any(static packet => packet is PlayerMsgPackGen.UseStamp), "the call that has waited");
+    }
+
     /// <summary>Late in the match bots stand close together at the raft.</summary>
     [Fact]
     public void OneStrayBlowMakesNobodyThePsychopathHoweverNearHeStands()
