@@ -43,6 +43,7 @@ public partial class InGameManager
         foreach (var item in bot.inventory) controller.RecvItem(item.slot_no, item.itemid, 1, 0);
         controller.RecvWeapon(bot.equip_inventory.itemid);
         player.SetupData(player.data, null, player.onUpdatePlayerData);
+        if (!character.isDead) character.ActIdle(); // nothing would end what the old object has begun, and the bot might run on the spot
         character.ResumeSkills(0, Limits.MatchLength - instance.remainTime);
         if (deadGauge != null) deadGauge.SetWeaknessTime(weaknessTime);
         if (isWatched) camera.SetTarget(character, immediate: false);

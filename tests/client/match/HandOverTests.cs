@@ -71,6 +71,25 @@ public sealed class HandOverTests : IDisposable
         Material[] Materials() => bot.chara.model.GetInChildren<SkinnedMeshRenderer>().SharedMaterials;
     }
 
+    /// <summary>It ran on the spot, or kept the face of its pain, until it had somewhere to go.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABotThatRanOrWasStruckStandsUntilItKnowsWhatToDo(bool isStruck)
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var bot = world.Add(Bot, 3, 0);
+        if (isStruck) world.Hit(bot, 8, DamageCauseType.Enemy, 0);
+        else world.Report(bot, static data => (data.state, data.transform.pos) = ((uint)PlayerStateMask.Run, new Vector3(4, 0, 0)));
+        MatchWorld.Wait(0.2f);
+        Assert.False(IsCalm());
+        TakeOver(new() { userid = Bot });
+        MatchWorld.Wait(1);
+        Assert.True(IsCalm());
+
+        bool IsCalm() => bot.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0) && bot.chara.IsPlayingMotion(PlayerObject.FaceHashs.normal, 2);
+    }
+
     private void TakeOver(IngameMsgPackGen.BotData bot)
     {
         var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };
