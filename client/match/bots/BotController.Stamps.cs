@@ -8,6 +8,9 @@ public partial class BotController
     // The bubble of a hidden bot would follow it and give it away.
     private bool isSilent => playerObject.isAnger || playerObject.isStealth;
 
+    /// <summary>What the bot says now is heard at once.</summary>
+    public bool isFreeToSpeak => !isSilent && sendStampManager.isValidSend;
+
     public void SendStamp(int stampId)
     {
         if (!isSilent) sendStampManager.SendStamp(stampId, 0, playerObject.isDead);

@@ -317,6 +317,31 @@ public sealed class GimmickTests : IDisposable
         int Requests() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>().Count();
     }
 
+    /// <summary>It has just said something else, and people would look for somebody on the ground.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABotDoesNotCallForHelpOnceItsChestIsOpen(bool isOpenedSoon)
+    {
+        world.Players.SetBotManager(true);
+        var self = world.Add(MatchWorld.Self, 20, 0);
+        var bot = world.Add(-1, 0, 0);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
+        var mind = bot.botCtrl.behavior;
+        mind.Inactivate(); // the test takes its steps
+        mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
+        mind.accessCoopBoxInfo.Set(chest.id, 0, 40);
+        mind.accessCoopBoxInfo.Stay(40);
+        bot.botCtrl.SendNameStamp(self.id);
+        for (int i = 0; i < 100; i++)
+        {
+            if (i == 30 && isOpenedSoon) gimmicks.DestroyGimmick(chest.id, isTimeOver: false);
+            PlayerTaskBase.CoopBoxStay((BotPlayerObject)bot.chara);
+            MatchWorld.Wait(0.1f);
+        }
+        Assert.Equal(isOpenedSoon ? 0 : 1, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>().Count(static stamp => stamp.stampid == StampIds.Help));
+    }
+
     [Fact]
     public void ABotOnAPlateOfAChestDoesNotTakeItselfForCompany()
     {

@@ -134,7 +134,8 @@ public abstract partial class PlayerTaskBase
         bot.botController.SetStateName(BotState.CoopBoxStay);
         BehaviorAction(bot);
         bot.agent.AutoBraking = true;
-        if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
+        // A call that had to wait might come when the box is open, and sound as if the bot lay on the ground.
+        if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime) || !bot.botController.isFreeToSpeak) return true;
         access.SendStamp();
         bot.botController.SendStamp(StampContainer.instance.GetStampBaseId(StampType.Relief));
         return true;
