@@ -310,6 +310,22 @@ public sealed partial class BotTests : IDisposable
         Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.RecoverPlayerWeakness>());
     }
 
+    /// <summary>It crawled on to the raft, and his help broke off.</summary>
+    [Fact]
+    public void AFallenBotLiesStillForWhoHelpsItAlsoIfItSuspectsHim()
+    {
+        AddRaft();
+        Mind.AddBotHate(self.id, 150, isLimited: false);
+        self.chara._position = bot.chara._position - Vector3.UnitZ * 2;
+        world.Report(bot, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Until(() => Away() > 2.1f, "the way to the raft");
+        world.Report(bot, static data => data.state |= (uint)PlayerStateMask.RecoverWeakness);
+        MatchWorld.Wait(4);
+        Assert.InRange(Away(), 2, 2.3f);
+
+        float Away() => Vector3.Distance(self.chara._position, bot.chara._position);
+    }
+
     /// <summary>It can't walk while it is stunned, but there is a way.</summary>
     [Fact]
     public void ABotThatWasCaughtInASnareStillTakesWhatLiesThere()

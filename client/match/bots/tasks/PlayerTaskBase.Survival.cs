@@ -7,11 +7,19 @@ public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
 
-    /// <summary>A fallen bot crawls to a player who may help, or else home.</summary>
+    /// <summary>
+    /// A fallen bot crawls to a player who may help, or else home. It lies still for whoever helps it, even if it doesn't trust him: out of his
+    /// reach his help would break off.
+    /// </summary>
     public static bool Weakness(BotPlayerObject bot)
     {
         bot.botController.SetStateName(BotState.Weakness);
         BehaviorAction(bot);
+        if (PlayerManager.instance.GetPlayer(bot.id).data.Has(PlayerStateMask.RecoverWeakness))
+        {
+            bot.agent.ResetPath();
+            return true;
+        }
         if (bot.botBehavior.baseCampPos is not { } camp) return false;
         var (place, id) = GetNearUser(bot, isSkipped: static (mind, id) => mind.IsPsychopathRegard(id));
         ComeUpTo(bot, id == 0 ? camp : place, bot.botBehavior.attackRange);
