@@ -71,6 +71,12 @@ public partial class Scrollbar : Selectable, IPotentialDrag, IDrag
         Show();
     }
 
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        paging = null; // nobody tells a hidden bar that the pointer has let go
+    }
+
     protected internal override void OnFrame()
     {
         if (paging is { IsDown: true }) Page();

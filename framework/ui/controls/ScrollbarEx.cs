@@ -25,6 +25,13 @@ public partial class ScrollbarEx : Scrollbar
         if (UIUtility.onStateTransition?.Invoke(this, state, instant) != false) base.DoStateTransition(state, instant);
     }
 
+    /// <summary>A bar that hides in the player's hand is let go.</summary>
+    protected override void OnDisabled()
+    {
+        if (IsPressed) OnPointerUpCallback.Invoke();
+        base.OnDisabled();
+    }
+
     protected override void OnRemove()
     {
         base.OnRemove();

@@ -20,6 +20,10 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
             list.Viewport = viewport;
             list.Content = content;
             list.Horizontal = false;
+            list.VerticalBar = world.Add<ScrollbarEx>(470, 400, 20, 350);
+            list.VerticalBar.Direction = Direction.BottomToTop;
+            list.VerticalBar.Handle = world.Add<Image>(0, 0, 0, 0, list.VerticalBar.Transform).UITransform;
+            list.VerticalBarVisibility = ScrollbarVisibility.AutoHide;
             list.elementModels = [world.Add<Row>(0, 0, 100, 100, content), world.Add<Row>(0, 0, 100, 40, content)];
         });
         list.InactivateElementModels();
@@ -123,6 +127,27 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
             list.ApplyElements(size);
             Runtime.Frame();
         }
+    }
+
+    /// <summary>The list gets shorter meanwhile, and needs no bar.</summary>
+    [Fact]
+    public void ABarThatHidesInTheHandIsLetGo()
+    {
+        Fill(20, _ => 0);
+        Input.Press(0, new Vector2(470, 230));
+        Runtime.Frame();
+        Fill(2, _ => 0);
+        Runtime.Frame();
+        Assert.False(list.VerticalBar.Owner.Active);
+        Input.Release(0, new Vector2(470, 230));
+        Fill(20, _ => 0);
+
+        list.SetFocus(new Vector2(0, 500), 0.1f);
+        UIWorld.Wait(0.2f);
+        Assert.Equal(500, list.elementViewPosition.Y, 0.1f);
+        Input.Press(0, new Vector2(400, 400));
+        UIWorld.Wait(0.2f);
+        Assert.Equal(500, list.elementViewPosition.Y, 0.1f);
     }
 
     [Fact]
