@@ -21,6 +21,7 @@ public partial class ToggleLook : Component
     protected override void OnEnabled()
     {
         isOn = toggle.IsOn;
+        light = default; // it may have been on its way to the other side when it was hidden
         Show(isOn ? 1 : 0);
     }
 

@@ -85,6 +85,24 @@ public sealed class SmallControlTests : IDisposable
     }
 
     [Fact]
+    public void ASwitchThatHidesWhileItSlidesShowsItsStateAfterwards()
+    {
+        var look = world.Build<ToggleLook>(100, 100, 72, 40, look =>
+        {
+            look.toggle = look.Add<Toggle>();
+            look.knob = world.Add<Image>(0, 0, 32, 32, look.Transform).UITransform;
+            look.way = 32;
+        });
+        look.toggle.IsOn = true;
+        UIWorld.Wait(0.05f);
+        look.Owner.ActiveSelf = false;
+        look.toggle.IsOn = false;
+        look.Owner.ActiveSelf = true;
+        UIWorld.Wait(0.3f);
+        Assert.Equal(-16, look.knob.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void ASlidersEndOfDragIsTold()
     {
         var slider = world.Add<SliderEx>(300, 100, 200);
