@@ -1,10 +1,11 @@
 namespace Engine;
 
-/// <summary>The open list of a dropdown, drawn above everything else. An invisible graphic behind it catches taps and closes it.</summary>
+/// <summary>
+/// The open list of a dropdown, drawn above the rest of its canvas. An invisible graphic behind it catches taps and closes it. What opens
+/// above that canvas lies above both.
+/// </summary>
 internal sealed class DropdownList
 {
-    private const int Order = 30000;
-
     private readonly Dropdown dropdown;
     private readonly SceneObject catcher, panel;
 
@@ -26,8 +27,9 @@ internal sealed class DropdownList
             StayInside(copy, root.UITransform);
         }
         ((UITransform)catcher.Transform).Fill();
-        Lift(catcher, Order);
-        Lift(panel, Order + 1);
+        int order = root == null ? 0 : root.SortingOrder;
+        Lift(catcher, order + 1);
+        Lift(panel, order + 2);
     }
 
     public void Close()

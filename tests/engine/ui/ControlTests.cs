@@ -145,6 +145,18 @@ public sealed partial class ControlTests : IDisposable
         Runtime.Frame();
         Click(900, 100);
         Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));
+
+        // A dialog that opens meanwhile lies above the list.
+        Click(120, 420);
+        var dialog = new SceneObject("dialog").Add<Canvas>();
+        dialog.SortingOrder = 4;
+        dialog.Add<GraphicRaycaster>();
+        var answer = Add<Image>(900, 100, parent: dialog.Transform).Add<Button>();
+        int answers = 0;
+        answer.Clicked.Add(() => answers++);
+        Runtime.Frame();
+        Click(920, 120);
+        Assert.Equal((1, true), (answers, dropdown.IsOpen));
     }
 
     private InputField Field(LineMode lines = LineMode.Single)
