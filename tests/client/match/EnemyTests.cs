@@ -48,15 +48,23 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(body.Transform.Position.Y, -2, -0.5f); // sunk into the ground
     }
 
-    [Fact]
-    public void AnAnimalFarFromEverybodyDoesNotHopOnTheSpot()
+    /// <summary>Also when it sees another animal, and when another client moves it.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void AnAnimalFarFromEverybodyDoesNotHopOnTheSpot(bool isOurs, bool seesAnother)
     {
-        var enemy = Wake(EnemyIds.Rabbit, 907, hp: 8);
-        self.chara._position = enemy._position - Vector3.UnitX * 20;
+        self.chara._position = new Vector3(-20, 0, 0);
+        var other = seesAnother ? Wake(EnemyIds.Bee, 908, hp: 16, location: Location + 1) : null;
+        var enemy = Wake(EnemyIds.Rabbit, 907, hp: 8, isOurs: isOurs);
+        if (seesAnother) other._position = enemy._position + enemy._forward * 2;
+        if (!isOurs) manager.RecvEnemyMove(907, (int)EnemyModelBase.AgentMoveState.Walk, 0, false, isWarp: true, enemy._position, Vector3.Zero, enemy._position);
         MatchWorld.Wait(1);
         var place = enemy._position;
         MatchWorld.Wait(1);
-        Assert.Equal((place, true), (enemy._position, enemy.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
+        Assert.Equal((place, seesAnother, true), (enemy._position, enemy.isTargetCharacter, enemy.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
+        if (!isOurs || seesAnother) return;
 
         self.chara._position = enemy._position - Vector3.UnitX * 10;
         MatchWorld.Until(() => enemy._position != place && enemy.IsPlayingMotion(CharacterObject.MotionHashs.walk, 0), "the rabbit on its way");
@@ -288,14 +296,14 @@ public sealed class EnemyTests : IDisposable
         Assert.True(next.IsServed);
     }
 
-    private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true)
+    private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true, int location = Location)
     {
-        manager.CreateEnemyField(Location, field, new Vector3(x, 0, 0), Vector3.Zero);
-        MatchWorld.Until(() => manager.GetField(Location) != null, "the den");
+        manager.CreateEnemyField(location, field, new Vector3(x, 0, 0), Vector3.Zero);
+        MatchWorld.Until(() => manager.GetField(location) != null, "the den");
         var control = new InGameManager.RecvControllEnemyData();
         if (isOurs) control.ctrl_uniq_ids.Add(id);
         manager.RecvControllEnemy(control);
-        manager.RecvGenerateEnemy(new() { locationID = Location, enemyInfo = [new() { uniq_id = id, location_id = Location, status = new() { hp = hp } }] });
+        manager.RecvGenerateEnemy(new() { locationID = location, enemyInfo = [new() { uniq_id = id, location_id = location, status = new() { hp = hp } }] });
         MatchWorld.Until(() => manager.GetEnemy(id) != null, "the animal");
         return manager.GetEnemy(id);
     }

@@ -15,9 +15,9 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
     protected readonly EnemyModelBase self = self;
 
     protected bool isAttacking => self.IsPlayingMotion(MotionHashs.attack, 0);
-    protected bool hasVictim => self.animator != null && self.isTargetCharacter && self.target != null && !self.status.isDead;
+    protected bool hasVictim => self.animator != null && self.isAlerted && self.isTargetCharacter && self.target != null && !self.status.isDead;
 
-    public virtual bool IsBeginWalk() => self.animator != null && !self.isTargetCharacter && !self.status.isDead;
+    public virtual bool IsBeginWalk() => self.animator != null && !hasVictim && !self.status.isDead;
 
     // The agent stops at this distance from the point itself. Its destination is the nearest ground, and may lie a little further away.
     public virtual bool IsWalkEndDestination() => IsAttackRange() || self.isValidAgent && GetColliderDistance() >= self.toAgentDestinationVec.Length();

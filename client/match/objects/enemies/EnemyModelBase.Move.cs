@@ -90,9 +90,9 @@ public partial class EnemyModelBase
         if (behavior.isPause && Time.Now - waitingSince > longestWait) behavior.Restart();
         // Its tree may begin the next motion before the end of the attack is reported.
         if (moveStopAttacking && target != null && !IsPlayingMotion(MotionHashs.attack, 0)) agent.IsStopped = moveStopAttacking = false;
-        if (!agent.Enabled || isControll && !isAlerted || !isValidAgent) return;
+        if (!agent.Enabled || isControll && !isAlerted) return;
         var way = (agent.NextPosition - _position) with { Y = 0 };
-        if (!agent.HasPath || way == Vector3.Zero)
+        if (!isValidAgent || !agent.HasPath || way == Vector3.Zero)
         {
             if (!isControll) UnControllEnemyIdle();
             return;
