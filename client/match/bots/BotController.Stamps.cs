@@ -5,7 +5,7 @@ public partial class BotController
 {
     private int delayedStampUserID; // whose name is about to be said
 
-    // The bubble of a hidden bot would follow it and give it away.
+    // Too furious to talk, or hidden: its bubble would follow it and give it away.
     private bool isSilent => playerObject.isAnger || playerObject.isStealth;
 
     /// <summary>What the bot says now is heard at once.</summary>
@@ -86,7 +86,7 @@ public partial class BotController
 
         public void ResetOldSendUserID() => oldSendUserID = 0;
 
-        /// <summary>Runs in each frame while the bot lives and isn't hidden.</summary>
+        /// <summary>Runs in each frame while the bot lives and may speak.</summary>
         public void Update()
         {
             replyMemoryInterval = float.Max(replyMemoryInterval - Time.Delta, 0);

@@ -94,7 +94,7 @@ public partial class BotController : SelfController
         if (playerObject == null || agent == null) return;
         base.OnFrame();
         if (playerObject.isDead) return;
-        if (!playerObject.isStealth) sendStampManager.Update();
+        if (!isSilent) sendStampManager.Update();
         UseDueCapsule();
     }
 

@@ -98,15 +98,17 @@ public sealed partial class BotTests
         }
     }
 
-    /// <summary>All see its bubble, which follows it.</summary>
-    [Fact]
-    public void AHiddenBotSaysNothing()
+    /// <summary>All see the bubble of a hidden bot, which follows it.</summary>
+    [Theory]
+    [InlineData(PlayerStateMask.Stealth)]
+    [InlineData(PlayerStateMask.Anger)]
+    public void AHiddenOrFuriousBotSaysNothing(PlayerStateMask state)
     {
         Mind.Inactivate(); // the test speaks for it
         bot.botCtrl.SendNameStamp(self.id);
         bot.botCtrl.SendNameStamp(self.id); // waits
         world.Server.ReceivePackets();
-        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
+        world.Report(bot, data => data.state = (uint)state);
         MatchWorld.Wait(Rules.sendStampIntervalTime + 1);
         bot.botCtrl.SendNameStamp(self.id);
         Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
