@@ -411,6 +411,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void WhoIsHomeWhileHisMatchGoesOnReadsThatHeCanSellNoCapsule()
     {
+        game.Rooms.Rules = MatchRules.Default with { LongestAbsence = 280 }; // test frames run faster than files are read
         Begin(change: static player => player.User.capsuleid1 = CapsuleIds.FirstAid);
         GameWorld.LoseConnection();
         GameWorld.Take(CapsuleListUI.ToCapsuleDetailEvent, 0);
