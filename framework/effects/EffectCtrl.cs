@@ -135,7 +135,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         if (isEnd) return;
         if (!Owner.Active)
         {
-            // A parent is off. Once it is on again, the effect begins anew. Only a loop that still plays may do that.
+            // A parent is off. When it is switched on, all effects below it begin anew. Only loops that still play may do so.
             if (!isLoop || !isPlaying) End();
             return;
         }

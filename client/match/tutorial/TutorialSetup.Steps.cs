@@ -32,7 +32,7 @@ public partial class TutorialSetup
         if (Begin(step)) NextState();
     }
 
-    /// <summary>The player has done what the step asks for, and may see what comes of it before the next one begins.</summary>
+    /// <summary>The player has done what the step asks for. Its signs hide now, and the next step begins a moment later.</summary>
     public void Rest()
     {
         isDone = true;

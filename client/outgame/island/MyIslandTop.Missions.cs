@@ -92,7 +92,7 @@ public partial class MyIslandTop
 
     private IEnumerator SendMissionNextState(int id, bool isComplete)
     {
-        Busy(); // a second press would be refused, and whoever left now would find his island as it was
+        Busy(); // A player who left the page now would miss the change of his island.
         bool isAnswered = false, isError = false;
         if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refuse);
         else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refuse);

@@ -53,7 +53,7 @@ public sealed class ItemTests : IDisposable
         Assert.Contains(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>(), static get => get.uniqid == 31); // he has come back for it
     }
 
-    /// <summary>The first one may reach the ground only after he has let go of the second.</summary>
+    /// <summary>Over the network, the first thing may reach the ground after the player has put down the second.</summary>
     [Fact]
     public void NorDoesTheFirstOfTwoThatHePutsDownQuickly()
     {

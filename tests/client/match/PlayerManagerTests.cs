@@ -130,7 +130,7 @@ public sealed class PlayerManagerTests : IDisposable
         Assert.False(effect.Owner.Active);
     }
 
-    /// <summary>All effects begin anew with the object of a player who gets off.</summary>
+    /// <summary>When a player gets off the raft, his object is switched on, and all effects below it begin anew.</summary>
     [Fact]
     public void WhatHasBegunOrEndedJustBeforeBoardingDoesNotPlayAshore()
     {

@@ -8,8 +8,8 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
 
     /// <summary>
-    /// A fallen bot crawls to a player who may help, or else home. It lies still for whoever helps it, even if it doesn't trust him: out of his
-    /// reach his help would break off.
+    /// A fallen bot crawls to a player who may help, or else home. While a player helps it, it lies still. If it crawled out of his reach, the
+    /// help would break off.
     /// </summary>
     public static bool Weakness(BotPlayerObject bot)
     {
