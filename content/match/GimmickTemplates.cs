@@ -117,6 +117,7 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Shelter()
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
+        shelter.Owner.Layer = MatchLayers.Notify; // blows and arrows reach players who lie there
         shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 1.2f, 0)).Get<AccessIcon>();
         WorldSigns.AddShelterRing(shelter.Owner, Limits.ShelterReach);
         shelter.accessIcon.btn.Get<ActionKey>().holdTime = ActionKey.shortHold; // the same key picks up items beside the bed: one press too many would send the player to sleep

@@ -225,6 +225,19 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(other.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
     }
 
+    [Fact]
+    public void ArrowsHitWhoLiesInAShelter()
+    {
+        Place(GimmickIds.Shelter, 0, 4);
+        var other = world.Add(12, 0, 4);
+        world.Report(other, static data => data.state = (uint)PlayerStateMask.Rest);
+        self.chara.Equip(ItemIds.Bow);
+        world.Server.ReceivePackets();
+        Shoot(901);
+        MatchWorld.Wait(0.8f);
+        Assert.Equal(other.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
     /// <summary>The second flies off before the first has hit, and no third draw of the bow follows.</summary>
     [Fact]
     public void BothArrowsHitSomethingFarAway()
