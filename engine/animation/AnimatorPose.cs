@@ -55,14 +55,14 @@ internal sealed class AnimatorPose(Transform root)
         }
     }
 
-    /// <summary>Mixes another pose into one, turns along their shorter way.</summary>
+    /// <summary>Mixes another pose into one, turns along their shorter way. Halfway it takes over which objects are active.</summary>
     public void Mix(Span<Vector4> into, ReadOnlySpan<Vector4> other, float part)
     {
         for (int i = 0; i < into.Length; i++)
         {
             var value = other[i];
             if (targets[i].Kind == ChannelKind.Rotation && Vector4.Dot(into[i], value) < 0) value = -value;
-            into[i] = Vector4.Lerp(into[i], value, part);
+            into[i] = Vector4.Lerp(into[i], value, targets[i].Kind == ChannelKind.Active ? MathF.Round(part) : part);
         }
     }
 

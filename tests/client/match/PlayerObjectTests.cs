@@ -194,6 +194,22 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsWithoutAFaceWhileItChanges()
+    {
+        var other = world.Add(7, 2, 3);
+        var parts = new System.Collections.Generic.List<Transform>();
+        other.chara.model.GetAllInChildren(parts, inactiveToo: true);
+        Report(other, PlayerStateMask.Poison);
+        MatchWorld.Wait(0.1f);
+        Report(other, PlayerStateMask.Dead);
+        for (int i = 0; i < Runtime.FramesPerSecond; i++)
+        {
+            Runtime.Frame();
+            Assert.Single(parts, static part => part.Owner.Name.StartsWith("face_") && part.Owner.ActiveSelf);
+        }
+    }
+
+    [Fact]
     public void NobodySmilesWhileHeSleepsOrIsStunned()
     {
         var other = world.Add(7, 2, 3);
