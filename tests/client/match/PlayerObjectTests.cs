@@ -217,6 +217,7 @@ public sealed class PlayerObjectTests : IDisposable
                  {
                      (PlayerStateMask.Run, PlayerObject.FaceHashs.normal), (PlayerStateMask.Stun, PlayerObject.FaceHashs.damage), (PlayerStateMask.NoneFlag, PlayerObject.FaceHashs.normal),
                      (PlayerStateMask.Rest, PlayerObject.FaceHashs.asleep), (PlayerStateMask.NoneFlag, PlayerObject.FaceHashs.normal),
+                     (PlayerStateMask.Stun, PlayerObject.FaceHashs.damage), (PlayerStateMask.Dead, PlayerObject.FaceHashs.eye_close),
                  })
         {
             Report(other, state);

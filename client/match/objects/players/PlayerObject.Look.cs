@@ -146,7 +146,7 @@ public partial class PlayerObject
     }
 
     /// <summary>Nobody smiles while he is stunned.</summary>
-    private void ShowFace(int face) => PlayMotion(isStuned ? FaceHashs.damage : face, motionFadeTime, faceLayer);
+    private void ShowFace(int face) => PlayMotion(isStuned && !dead ? FaceHashs.damage : face, motionFadeTime, faceLayer);
 
     private void ShowOwnMaterials()
     {
