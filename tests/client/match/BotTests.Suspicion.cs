@@ -213,10 +213,13 @@ public sealed partial class BotTests
         world.Game.SetRemainTime(200);
         Mind.Inactivate();
         (bot.chara._position, self.chara._position) = (new Vector3(0, 0, 2), new Vector3(0, 0, -25));
-        var enemy = world.Add(-2, 2, 2, type: PlayerType.Psychopath).botCtrl.behavior;
-        enemy.SetEndTutorialAction_A();
+        var enemy = world.Add(-2, 2, 2, type: PlayerType.Psychopath);
+        enemy.botCtrl.behavior.SetEndTutorialAction_A();
+        world.Report(enemy, static data => data.state = (uint)PlayerStateMask.Stealth);
         MatchWorld.Wait(12);
-        Assert.True(enemy.isEndTutorialAction_B); // he has said the new player's name
+        Assert.True(Vector3.Distance(enemy.chara._position, self.chara._position) < enemy.botCtrl.behavior.playerSearchRange);
+        world.Report(enemy, static data => data.state = 0); // nobody speaks while he is hidden
+        MatchWorld.Until(() => world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>().Any(call => call.stamp_userid.Contains(self.id)), "the new player's name");
     }
 
     /// <summary>He spares only the new player himself. If he spared friends, too, he would just stand beside one until the end.</summary>

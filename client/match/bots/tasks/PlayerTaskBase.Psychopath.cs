@@ -156,7 +156,7 @@ public abstract partial class PlayerTaskBase
         {
             bool isAtRaft = game.questProgress == QuestProgress.StandbyEscape && Vector3.Distance(victim, mind.baseCampPos.Value) <= mind.playerSearchRange;
             if (distance >= mind.playerSearchRange && !isAtRaft) MoveTo(bot, victim);
-            else
+            else if (bot.botController.isFreeToSpeak) // hidden by sea mist, he waits
             {
                 bot.botController.SendNameStamp(self.id);
                 mind.SetEndTutorialAction_B();
