@@ -18,7 +18,7 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(1, 0, 8)]
     [InlineData(2, 1.5, -4.6)]
-    public void FromTheLandingPlaceOneCanWalkToEverything(int stage, float x, float z)
+    public void FromTheLandingPlaceOneCanWalkToEverythingAndBotsToEverybody(int stage, float x, float z)
     {
         island.Pack(pack =>
         {
@@ -49,13 +49,7 @@ public sealed class StageTests : IDisposable
                 Place($"{gimmick.name} {row.key}", template, new Vector3(row.x_position, row.y_position, row.z_position), row.y_rotation);
         }
 
-        Navigation.AgentTypes.Add(new AgentType(0, "Player", 0.25f));
-        var surface = new SceneObject("Surface").Add<NavigationSurface>();
-        surface.Size = new Vector3(70, 4, 50);
-        surface.Build();
-        var walker = new SceneObject("Walker").Add<NavigationAgent>();
-        Assert.True(walker.Warp(new Vector3(x, 0, z)));
-
+        var walker = AddWalker(0.25f);
         var wrong = new List<string>();
         foreach (var (name, place) in things)
         {
@@ -71,6 +65,33 @@ public sealed class StageTests : IDisposable
         Assert.True(things.Count > 80);
         Assert.True(plates.Count >= 6);
         Assert.Empty(wrong);
+
+        // People squeeze through gaps that are too narrow for the path search of bots. Behind one, nobody may have room out of reach of their blows.
+        NavigationAgent slim = AddWalker(0.05f), bot = AddWalker(PlayerObject.bodyRadius);
+        for (float east = -32; east <= 32; east += 0.5f)
+            for (float north = -22; north <= 22; north += 0.5f)
+            {
+                var place = new Vector3(east, 0, north);
+                bool hasRoom = bot.Warp(place) && bot.SetDestination(place) && Vector3.Distance(bot.Destination, place) < 0.2f;
+                bot.Warp(slim.Transform.Position);
+                Assert.True(!hasRoom || ComesWithin(bot, 1.7f, place) || !ComesWithin(slim, 0.2f, place), $"No bot gets at somebody at {place}");
+            }
+
+        static bool ComesWithin(NavigationAgent walker, float reach, Vector3 place) =>
+            walker.SetDestination(place) && Vector3.Distance(walker.Corners[^1] with { Y = 0 }, place) < reach;
+
+        NavigationAgent AddWalker(float radius)
+        {
+            var kind = new AgentType(Navigation.AgentTypes.Count, "Walker", radius);
+            Navigation.AgentTypes.Add(kind);
+            var surface = new SceneObject("Surface").Add<NavigationSurface>();
+            (surface.AgentType, surface.Size) = (kind.Id, new Vector3(70, 4, 50));
+            surface.Build();
+            var walker = new SceneObject("Walker").Add<NavigationAgent>();
+            walker.AgentType = kind.Id;
+            Assert.True(walker.Warp(new Vector3(x, 0, z)));
+            return walker;
+        }
 
         void Place(string name, SceneObject template, Vector3 place, float turn)
         {
