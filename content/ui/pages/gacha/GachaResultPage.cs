@@ -8,7 +8,7 @@ public sealed class GachaResultPage : Screens
         Scene("Home");
         var page = Page<GachaResult>("GachaResult", Draw).Back()
             .To(GachaResult.ToHomeEvent, "HomeTop")
-            .Text("SetAvatar", "Play as {0}").Text("Leave", "Close").Text("Later", "Later")
+            .Text("SetAvatar", "Play as {0}").Text("Leave", "Close")
             .Text("AvatarConvertToCoin", "You know each other well: {0} coins instead.")
             .Text("AvatarAddKira", "Here again! {0} more, then golden glitter.")
             .Text("AvatarAddKiraComplete", "Here again, and from now on in golden glitter!")
