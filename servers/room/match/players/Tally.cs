@@ -4,12 +4,11 @@ namespace Servers.Matches;
 internal sealed class Tally
 {
     // Pieces brought to the raft, and their points
-    public int Pieces, Stone, Wood, Machine, Repaired;
+    public int Stone, Wood, Machine, Repaired;
     public int Broken, ChestsOpened, RaftDamage, SkillUses;
 
     public void Bring(ItemMaterialType material, int points)
     {
-        Pieces++;
         Repaired += points;
         if (material == ItemMaterialType.Stone) Stone++;
         if (material == ItemMaterialType.Wood) Wood++;
