@@ -50,7 +50,7 @@ public static partial class Runtime
         {
             PhysicsWorld.BeginStep();
             NavigationAgent.StepAll();
-            LifeCycle.PhysicsSteps.Call(startedOnly: true);
+            LifeCycle.PhysicsSteps.Call();
             PhysicsWorld.Step();
             StepFunctions.Resume(Wait.PhysicsStep);
             Time.EndPhysicsStep();
@@ -58,7 +58,7 @@ public static partial class Runtime
         PhysicsWorld.EndSteps();
 
         LifeCycle.CallStarts();
-        LifeCycle.Frames.Call(startedOnly: true);
+        LifeCycle.Frames.Call();
         StepFunctions.Resume();
 
         // Animation
@@ -70,7 +70,7 @@ public static partial class Runtime
 
         // Objects made in this frame get their place before they are drawn.
         LifeCycle.CallStarts();
-        LifeCycle.LateFrames.Call(startedOnly: true);
+        LifeCycle.LateFrames.Call();
         TrailRenderer.Frame();
 
         // Sound

@@ -8,12 +8,6 @@ public static class Capture
     /// <summary>The whole screen as it is now.</summary>
     public static Texture2D Screen() => Read(Drawing.Target);
 
-    /// <summary>Copies the whole screen as it is now. The copy never leaves the graphics card.</summary>
-    public static void Screen(RenderTexture into)
-    {
-        if (Gpu.IsOpen) GpuTarget.Of(Drawing.Target).CopyTo(GpuTarget.Of(into));
-    }
-
     public static Texture2D Read(RenderTexture source)
     {
         var texture = new Texture2D(source.Width, source.Height);

@@ -15,9 +15,6 @@ public sealed partial class PropertyBlock
     [Saved] internal ShaderValue[] Values = [];
     [Saved] internal int Count;
 
-    /// <summary>Counts the changes.</summary>
-    internal int Version;
-
     public bool IsEmpty => Count == 0;
 
     public void Set(int id, float value) => At(id).Number = new Vector4(value, 0, 0, 0);
@@ -40,7 +37,6 @@ public sealed partial class PropertyBlock
     {
         Array.Clear(Values, 0, Count);
         Count = 0;
-        Version++;
     }
 
     public void CopyFrom(PropertyBlock other)
@@ -61,7 +57,6 @@ public sealed partial class PropertyBlock
 
     private ref ShaderValue At(int id)
     {
-        Version++;
         int index = Find(id);
         if (index < 0)
         {

@@ -25,7 +25,7 @@ internal sealed class HookList(Action<Component> call)
         else components.RemoveAt(index);
     }
 
-    public void Call(bool startedOnly)
+    public void Call()
     {
         if (walking) return;
         Join();
@@ -33,7 +33,7 @@ internal sealed class HookList(Action<Component> call)
         for (int i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is null || (startedOnly && !component.Started)) continue;
+            if (component is not { Started: true }) continue;
             try
             {
                 call(component);
