@@ -62,7 +62,7 @@ public sealed class FigureMotions : ContentPart
     private static MotionState Calm(string name, string motion) =>
         new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.ToolArm(motion), VariantShare = Tool };
 
-    /// <param name="motion">Of poisoned players, who are still on their feet.</param>
+    /// <param name="motion">Of players who are still on their feet.</param>
     private static MotionState Weak(string name, string motion, string fallen) =>
         new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.Whole(fallen), VariantShare = Fallen };
 
