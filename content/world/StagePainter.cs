@@ -13,6 +13,9 @@ internal sealed class StagePainter
     /// <summary>The parts of a view: everything, only the figures right before the camera, or everything without these.</summary>
     public enum Layer { All, Behind, Front }
 
+    // Pixels across and down that are painted for one of the picture
+    private const int Finer = 2;
+
     private const int ShadowSide = 2048;
 
     // Figures closer to the camera than this belong to the front.
@@ -51,14 +54,13 @@ internal sealed class StagePainter
     }
 
     /// <summary>Builds the stage at once and paints it on other threads, so that several can be painted side by side.</summary>
-    /// <param name="finer">Pixels across and down that are painted for one of the picture.</param>
-    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All, bool withPeople = true, float seen = 1)
+    public static async Task<SKBitmap> Paint(string stage, int width, int height, Layer layer = Layer.All, bool withPeople = true, float seen = 1)
     {
-        var painter = new StagePainter(StageBuilder.Build(stage, withPeople: withPeople), width * finer, height * finer, seen);
+        var painter = new StagePainter(StageBuilder.Build(stage, withPeople: withPeople), width * Finer, height * Finer, seen);
         await atOnce.WaitAsync();
         try
         {
-            return await Task.Run(() => painter.Paint(width, height, finer, layer));
+            return await Task.Run(() => painter.Paint(width, height, layer));
         }
         finally
         {
@@ -66,12 +68,11 @@ internal sealed class StagePainter
         }
     }
 
-    private SKBitmap Paint(int width, int height, int finer, Layer layer)
+    private SKBitmap Paint(int width, int height, Layer layer)
     {
         var size = new SKImageInfo(width, height, SKColorType.Rgba8888, layer == Layer.Front ? SKAlphaType.Premul : SKAlphaType.Opaque);
-        var picture = new SKBitmap(size.WithSize(width * finer, height * finer)) { Pixels = Paint(layer) };
-        if (finer == 1) return picture;
-        using (picture) return picture.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var picture = new SKBitmap(size.WithSize(width * Finer, height * Finer)) { Pixels = Paint(layer) };
+        return picture.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     private void Collect(SceneObject stage)

@@ -10,9 +10,9 @@ public static class Dialogs
 
     /// <summary>The window with its icon and title. Its text and buttons come below.</summary>
     public static Area Dialog(
-        this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog", float width = Width)
+        this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, float width = Width)
     {
-        var dialog = page.Panel((page.Width - width) / 2, (page.Height - height) / 2 + lower, width, height, name: name);
+        var dialog = page.Panel((page.Width - width) / 2, (page.Height - height) / 2 + lower, width, height, name: "Dialog");
         dialog.Sign(icon, disc);
         dialog.Text(title, Styles.Title, 24, 56, width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
         return dialog;

@@ -9,10 +9,9 @@ public static class Gauges
     /// <param name="height">12, 16, 20, 24 or 32.</param>
     /// <param name="gain">Shows the part from the value up to here as just won, for pictures of the gauge at rest.</param>
     public static Slider Gauge(
-        this Area area, float x, float y, float width, int height, float value, Color? color = null, Pin pin = Pin.Middle,
-        float gain = 0, params float[] notches)
+        this Area area, float x, float y, float width, int height, float value, Color? color = null, float gain = 0, params float[] notches)
     {
-        var bed = area.Add("Gauge", x, y, width, height, pin);
+        var bed = area.Add("Gauge", x, y, width, height);
         bed.Fill(Art.GaugeBed(height), UIColors.Abyss.WithAlpha(0.62f));
         var way = bed.Inside("Way", 3);
         var follower = Bar(way.Inside("Gain"), way, height, Math.Max(value, gain), UIColors.Gain, false);
