@@ -10,20 +10,10 @@ public partial class InGameTop
         {
             AsciiString name = default;
             row.fx_name(ref name);
-            Load(name.ToString());
+            EffectManager.instance.LoadAhead(name.ToString());
         }
-        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
-        {
-            AsciiString name = default;
-            row.fx_name(ref name);
-            Load(name.ToString());
-        }
-        foreach (var setting in InGameSettingsManager.instance.playerObject.buffFxSettings) Load(setting.name);
-
-        static void Load(string name)
-        {
-            if (!string.IsNullOrEmpty(name)) EffectManager.instance.LoadAhead(name);
-        }
+        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next()) EffectManager.instance.LoadAhead(row.GetEffectName());
+        foreach (var setting in InGameSettingsManager.instance.playerObject.buffFxSettings) EffectManager.instance.LoadAhead(setting.name);
     }
 
     /// <summary>The players' inventories and the items on the ground.</summary>

@@ -26,13 +26,8 @@ public partial class InGameSettingsManager : ComponentSingleton<InGameSettingsMa
     {
         base.OnCreate();
         if (!EffectManager.isValid) return;
-        LoadAhead(gameSetting.hitEffectName);
-        LoadAhead(playerObject.kiraModelFxSetting?.name);
-
-        static void LoadAhead(string name)
-        {
-            if (!string.IsNullOrEmpty(name)) EffectManager.instance.LoadAhead(name);
-        }
+        EffectManager.instance.LoadAhead(gameSetting.hitEffectName);
+        EffectManager.instance.LoadAhead(playerObject.kiraModelFxSetting?.name);
     }
 
     [Saved]

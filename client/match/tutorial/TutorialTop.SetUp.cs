@@ -127,10 +127,8 @@ public partial class TutorialTop
     /// <summary>Loads the effects of skills and buffs ahead.</summary>
     private static void LoadEffects()
     {
-        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
-            if (row.GetEffectName() is not (null or "")) EffectManager.instance.LoadAhead(row.GetEffectName());
-        foreach (var setting in InGameSettingsManager.instance.playerObject.buffFxSettings)
-            if (!string.IsNullOrEmpty(setting.name)) EffectManager.instance.LoadAhead(setting.name);
+        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next()) EffectManager.instance.LoadAhead(row.GetEffectName());
+        foreach (var setting in InGameSettingsManager.instance.playerObject.buffFxSettings) EffectManager.instance.LoadAhead(setting.name);
     }
 
     private static T Create<T>(string name) where T : Component, new()
