@@ -29,7 +29,7 @@ internal static class Breakage
             renderer.SharedMaterial = WorldMaterials.Solid;
             flights.Add(new Flight(bounds, speed, random));
         }
-        root.Add<Animator>().Controller = Once(new AnimationClip(model + "_breaks", Seconds, false, Channels(flights.Count), (channel, time) =>
+        root.Add<Animator>().Controller = MotionClips.Alone(new AnimationClip(model + "_breaks", Seconds, false, Channels(flights.Count), (channel, time) =>
         {
             var (place, turn) = flights[channel / 3].At(time);
             return (channel % 3) switch
@@ -58,7 +58,7 @@ internal static class Breakage
         var rest = PropTemplate.AddChild(root, "stump").Add<MeshRenderer>();
         (rest.Mesh, rest.SharedMaterial) = (WorldMeshes.From(builder.Result, model + "_stump"), WorldMaterials.Solid);
 
-        root.Add<Animator>().Controller = Once(new AnimationClip(model + "_falls", Seconds, false,
+        root.Add<Animator>().Controller = MotionClips.Alone(new AnimationClip(model + "_falls", Seconds, false,
             [new("tree", ChannelKind.Rotation), new("tree", ChannelKind.Position), new("stump", ChannelKind.Scale)], (channel, time) =>
             {
                 // Slow at first, like something that loses its balance. After the impact it springs back once.
@@ -74,9 +74,6 @@ internal static class Breakage
             }));
         return root;
     }
-
-    private static AnimationController Once(AnimationClip clip) =>
-        new() { Name = clip.Name, Layers = [new MotionLayer { States = [new() { Name = clip.Name, Clip = clip }] }] };
 
     private static ClipChannel[] Channels(int pieces)
     {

@@ -19,6 +19,10 @@ public static class MotionClips
     /// <summary>Only the arm that carries a tool.</summary>
     public static AnimationClip ToolArm(string motion) => Make(motion, toolArm, true, 0, float.MaxValue);
 
+    /// <summary>For an animator that plays nothing but this clip.</summary>
+    public static AnimationController Alone(AnimationClip clip) =>
+        new() { Name = clip.Name, Layers = [new MotionLayer { States = [new() { Name = clip.Name, Clip = clip }] }] };
+
     private static AnimationClip Make(string name, IEnumerable<string> bones, bool holding, float from, float until, string face = null)
     {
         var motion = BodyMotion.Get(name);

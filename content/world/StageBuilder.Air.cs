@@ -49,7 +49,7 @@ public sealed partial class StageBuilder
     }
 
     /// <summary>Lets the camera sway a little, like somebody who sits and looks.</summary>
-    private void Drift(Vector2 reach) => eye.Add<Animator>().Controller = Always(new AnimationClip("drift", 40, true,
+    private void Drift(Vector2 reach) => eye.Add<Animator>().Controller = MotionClips.Alone(new AnimationClip("drift", 40, true,
         [new("Camera", ChannelKind.Position)], (_, time) =>
         {
             float wave = time / 40 * MathF.Tau;

@@ -25,7 +25,7 @@ public sealed partial class StageBuilder
         boat.angleX = 0.008f;
         boat.angleZ = 0.014f;
         var deck = PropTemplate.AddModel(raft.Owner, "deck", name).Transform;
-        raft.Add<Animator>().Controller = Always(new AnimationClip("float", 11, true, [new("deck", ChannelKind.Position)], static (_, time) =>
+        raft.Add<Animator>().Controller = MotionClips.Alone(new AnimationClip("float", 11, true, [new("deck", ChannelKind.Position)], static (_, time) =>
         {
             float wave = time / 11 * MathF.Tau;
             return new Vector4(0, 0.03f * MathF.Sin(2 * wave) + 0.015f * MathF.Sin(3 * wave), 0, 0);
@@ -126,7 +126,7 @@ public sealed partial class StageBuilder
     {
         bool rests = motion is "idle" or "walk" or "run";
         var clip = MotionClips.Whole(motion, holding && rests, from);
-        return clip.Loops || motion == "dead" ? Always(clip) : new AnimationController
+        return clip.Loops || motion == "dead" ? MotionClips.Alone(clip) : new AnimationController
         {
             Layers =
             [
@@ -142,7 +142,4 @@ public sealed partial class StageBuilder
             ],
         };
     }
-
-    private static AnimationController Always(AnimationClip clip) =>
-        new() { Name = clip.Name, Layers = [new MotionLayer { States = [new() { Name = clip.Name, Clip = clip }] }] };
 }
