@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>A stretch of a track.</summary>
 public sealed partial class TimelineClip
 {
-    [Saved] public string Name = "";
-
     /// <summary>Seconds.</summary>
     [Saved] public float Start, Duration = 1;
 
