@@ -37,8 +37,8 @@ internal sealed class CameraRenderer
         GpuTarget.Of(target).Bind();
         switch (camera.ClearMode)
         {
-            case ClearMode.Sky or ClearMode.Color: Gpu.Clear(camera.Background, depth: true); break;
-            case ClearMode.Depth: Gpu.Clear(null, depth: true); break;
+            case ClearMode.Sky or ClearMode.Color: Gpu.Clear(camera.Background); break;
+            case ClearMode.Depth: Gpu.Clear(null); break;
         }
         frame = FrameValues.Of(camera, shadows.Matrix);
         frame.Upload();
@@ -74,7 +74,7 @@ internal sealed class CameraRenderer
     public static void Clear(RenderTexture target)
     {
         GpuTarget.Of(target).Bind();
-        Gpu.Clear(Color.Black, depth: true);
+        Gpu.Clear(Color.Black);
     }
 
     /// <summary>Canvases that lie over everything, in pixels of the screen.</summary>

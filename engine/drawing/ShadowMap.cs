@@ -41,7 +41,7 @@ internal sealed unsafe class ShadowMap
         Matrix = worldToMap;
         Gpu.BindTexture(Gpu.ShadowUnit, 0);
         Gpu.BindTarget(frame, Resolution, Resolution);
-        Gpu.Clear(null, depth: true);
+        Gpu.Clear(null);
         Gpu.SetState(Blend.Off, Cull.Nothing, true, true);
         Gpu.GL.Enable(EnableCap.PolygonOffsetFill);
         Gpu.GL.PolygonOffset(2, 3);

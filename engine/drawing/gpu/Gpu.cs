@@ -144,18 +144,18 @@ internal static unsafe partial class Gpu
         GL.Flush();
     }
 
-    public static void Clear(Color? color, bool depth)
+    /// <summary>Clears the depth, and the colour if there is one.</summary>
+    public static void Clear(Color? color)
     {
         // Clearing obeys the depth mask.
-        if (depth) SetState(Blend.Off, Cull.Nothing, false, true);
-        ClearBufferMask mask = 0;
-        if (depth) mask |= ClearBufferMask.DepthBufferBit;
+        SetState(Blend.Off, Cull.Nothing, false, true);
+        var mask = ClearBufferMask.DepthBufferBit;
         if (color is { } c)
         {
             GL.ClearColor(c.R, c.G, c.B, c.A);
             mask |= ClearBufferMask.ColorBufferBit;
         }
-        if (mask != 0) GL.Clear(mask);
+        GL.Clear(mask);
     }
 
     // Logs invalid OpenGL calls in debug builds.
