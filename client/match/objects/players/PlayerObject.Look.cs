@@ -7,7 +7,7 @@ public partial class PlayerObject
     /// <summary>The materials of each renderer while the player isn't hidden.</summary>
     private readonly Dictionary<Renderer, Material[]> defaultMaterialDict = new();
 
-    // Parameter of the motions: arms that carry something don't swing along.
+    // Parameters of the motions: arms that carry something don't swing along, and fallen players crawl.
     private const string toolParameter = "tool", fallenParameter = "fallen";
 
     // Metres above the ground: the middle of a body that stands, and of one that lies or crawls
