@@ -152,7 +152,7 @@ public sealed partial class Match
         // Only now, and for no longer than he was away: nobody escapes a hunter by cutting his own connection.
         client.Player.SafeUntil = Now + Math.Min(Rules.SafeAtFirst, Now - client.Player.AwaySince);
         client.Player.AwaySince = double.NaN;
-        client.Player.BoardsWhenUp = double.IsInfinity(client.Player.GotOffAt); // his client asked while he was away, and asks only once
+        client.Player.BoardsLater = double.IsInfinity(client.Player.GotOffAt); // his client asked while he was away, and asks only once
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
         SetClock(client); // the crew may have got more time while he was loading

@@ -147,6 +147,21 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void WhoseStepsToTheRingComeLateGoesAboardAllTheSame()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: Quick with { Departure = 99 }, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Walk(2, BeforeRing(game, 12));
+        game.Repair(1);
+        game.Move(2, BeforeRing(game, 0)); // for his client he is there already, and it asks only once
+        game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(2, static board => board.escape_state = PlayerEscapeState.Ready);
+        game.Wait(0.2);
+        Assert.Equal(PlayerEscapeState.None, game.Player(2).escape_state);
+        game.Wait(6);
+        Assert.Equal(PlayerEscapeState.Ready, game.Player(2).escape_state);
+    }
+
+    [Fact]
     public void WhatDriftersCarryIsHandedInWhereverTheyStandInTheRing()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Log]);

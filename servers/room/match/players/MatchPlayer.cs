@@ -45,7 +45,7 @@ internal sealed class MatchPlayer
     public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;
     public double GotOffAt = double.NegativeInfinity;   // the raft, when he was aboard
-    public bool BoardsWhenUp;                           // he has asked to board, but couldn't yet
+    public bool BoardsLater;                            // he has asked to board, but couldn't yet
     public double LeftAt = double.NaN;                  // retired
     public double AwaySince = double.NaN;               // his program has lost the connection, or is still coming back
 

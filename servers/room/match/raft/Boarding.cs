@@ -35,9 +35,11 @@ internal sealed class Boarding(Match match)
         if (match.Progress != QuestProgress.StandbyEscape) return;
         if (state == PlayerEscapeState.Ready)
         {
-            if (player.DistanceTo(match.Stage.Raft.Position) > Raft.Reach) return;
-            player.BoardsWhenUp = player is { IsHere: true, CanAct: false };
-            if (!player.CanAct) return;
+            // A client asks once, as its player steps into the ring. He may lie on the ground then, or the room doesn't see him there yet because the
+            // network has hung.
+            bool isAble = player.CanAct && player.DistanceTo(match.Stage.Raft.Position) <= Raft.Reach;
+            player.BoardsLater = player.IsHere && !isAble;
+            if (!isAble) return;
             if (player.IsPsychopath)
             {
                 match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);
@@ -64,7 +66,7 @@ internal sealed class Boarding(Match match)
     {
         if (match.Progress != QuestProgress.StandbyEscape) return;
         foreach (var player in match.Players)
-            if (player is { BoardsWhenUp: true, CanAct: true }) BoardAtLast(player);
+            if (player is { BoardsLater: true, CanAct: true } && match.Raft.IsInRing(player)) OnBoard(player, PlayerEscapeState.Ready);
         bool isAnybodyAboard = false, isAnybodyAshore = false;
         foreach (var player in match.Players)
         {
@@ -85,13 +87,6 @@ internal sealed class Boarding(Match match)
     {
         if (player.IsAboard) return true;
         return match.Progress == QuestProgress.StandbyEscape && !player.IsPsychopath && player.CanAct && match.Raft.IsInRing(player);
-    }
-
-    /// <summary>A client asks once, as its player steps into the ring. He would wait there in vain if he lay on the ground then, or was just coming back.</summary>
-    private void BoardAtLast(MatchPlayer player)
-    {
-        player.BoardsWhenUp = false;
-        if (match.Raft.IsInRing(player)) OnBoard(player, PlayerEscapeState.Ready);
     }
 
     /// <summary>The raft sails soon after the first has boarded. So bots let people go first who may still come, but don't wait for ever.</summary>
