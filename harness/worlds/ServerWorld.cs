@@ -94,7 +94,7 @@ public sealed class ServerWorld : TestWorld
         Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
             new("HomeBonus", intervalSec: 60, adsRewardType: AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
             new("MissionAd", adsRewardType: AdsRewardType.Mission), new("Renovation", adsRewardType: AdsRewardType.IslandBuild),
-            new("PsychopathFix", adsRewardType: AdsRewardType.PsychopathFix));
+            new("PsychopathFix", adsRewardType: AdsRewardType.PsychopathFix), new("InGameDoubleReward", adsRewardType: AdsRewardType.InGameDoubleReward));
         Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
         Load<StringContainer, StringContainer.Row>(
             new(TextIds.LoginFailed, "Something went wrong."), new(TextIds.AccountClosed, "Banned."), new(TextIds.AccountHasMoved, "Not you."),

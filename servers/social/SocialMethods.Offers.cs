@@ -16,11 +16,13 @@ public sealed partial class SocialMethods
 
     /// <summary>
     /// Each offer is one more window between two matches, so they are rare. Help comes with the second loss in a row and then with every
-    /// third, and with each one once no win is remembered. Films come at most once an hour, and only when the player has reached a new level.
+    /// third, and with each one once no win is remembered. Films come at most once an hour, and only when the player has reached a new level
+    /// that isn't the last: after that experience brings nothing.
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
-        bool isTime = exp > 0 && IsLevelUpDue && world.HasPassed(bonusInterval, player.LastBonus);
+        bool isOfUse = IsLevelUpDue && UserLevelContainer.instance.Get(player.User.level + 2).isValid;
+        bool isTime = exp > 0 && isOfUse && world.HasPassed(bonusInterval, player.LastBonus);
         if (isTime) player.LastBonus = world.Now;
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;

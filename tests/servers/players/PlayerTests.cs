@@ -765,6 +765,22 @@ public class PlayerTests : IDisposable
         Assert.Equal(1, Watch());
     }
 
+    [Fact]
+    public void AFilmForMoreExperienceIsOfferedWhileThereIsALevelToReach()
+    {
+        Settle(new()); // after the first match nothing is offered
+        var player = servers.World.Players[User.userId];
+        Assert.Equal((true, false), (IsOffered(level: 1), IsOffered(level: 2)));
+
+        bool IsOffered(short level)
+        {
+            (player.User.level, player.User.exp) = (level, UserLevelContainer.instance.Get(level + 1).need_total_exp - 1);
+            (player.MatchExp, player.LastBonus) = (0, default);
+            Settle(new());
+            return new SocialMethods(servers.World, player, global::Servers.Caller.Own).OfferedAds().Any(static film => film.placementid == "InGameDoubleReward");
+        }
+    }
+
     /// <summary>A match ends in which he was the only drifter.</summary>
     private void Settle(PlayerResultInfo me)
     {
