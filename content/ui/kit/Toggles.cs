@@ -88,9 +88,14 @@ public static class Toggles
         var tab = Area.Of(label.Transform.Parent.Owner);
         var row = tab.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (10, TextAnchor.MiddleCenter);
+        // Round with one digit, and longer with more
         var badge = tab.Add("Count", 0, 0, 24, 24);
-        badge.Fill(Art.Disc, UIColors.EmberDeep);
-        return (badge.Object, badge.Text(count, Styles.Badge, 0, 2, 24, Color.White, TextAnchor.UpperCenter));
+        badge.Fill(Art.Plain(12), UIColors.EmberDeep);
+        var body = badge.Add<LayoutRow>();
+        (body.Padding, body.FitsContent, body.Alignment) = (new Vector4(6, 0, 6, 0), true, TextAnchor.MiddleCenter);
+        var number = badge.Text(count, Styles.Badge, 0, 2, 12, Color.White, TextAnchor.UpperCenter);
+        number.Owner.Add<TextWidth>().atLeast = 12;
+        return (badge.Object, number);
     }
 
     /// <summary>Dims a control while it can't be used.</summary>

@@ -1,8 +1,10 @@
 namespace Quoll;
 
 /// <summary>Keeps its text as wide as its content, for use in layout rows.</summary>
-public class TextWidth : Component
+public partial class TextWidth : Component
 {
+    [Saved] public float atLeast;
+
     private Text text;
 
     protected override void OnEnabled()
@@ -17,7 +19,7 @@ public class TextWidth : Component
     private void Fit()
     {
         var area = text.UITransform;
-        float width = float.Ceiling(text.PreferredWidth);
+        float width = float.Max(float.Ceiling(text.PreferredWidth), atLeast);
         if (area.SizeDelta.X != width) area.SizeDelta = area.SizeDelta with { X = width };
     }
 }

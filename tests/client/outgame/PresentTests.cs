@@ -136,6 +136,15 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void ATabHasRoomForTheNumberOfManyPresents()
+    {
+        Open([.. Enumerable.Repeat((Money(1), 1, 0), 100)]);
+        var badge = Page.badges[1];
+        Assert.Equal("100", badge.num.Content);
+        Assert.InRange(badge.num.PreferredWidth, 1, badge.root.Get<UITransform>().Rect.Width);
+    }
+
+    [Fact]
     public void WhatHasRunOutCantBeReceived()
     {
         Open((Money(100), 3, 1));
