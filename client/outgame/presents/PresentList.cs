@@ -60,7 +60,7 @@ public sealed class PresentList : Singleton<PresentList>
         bool asc = type == PresentBoxSort.SortType.Asc;
         if (tab == PresentBox.Tab.ReceiveHistory)
         {
-            if (presentHistories is not null) Array.Sort(presentHistories, new PresentHistoryComparer { asc = asc });
+            if (presentHistories is not null) Sort(presentHistories, new PresentHistoryComparer { asc = asc }, static present => present.presentid, asc);
             return;
         }
         var presents = tab switch
@@ -70,8 +70,8 @@ public sealed class PresentList : Singleton<PresentList>
             _ => null,
         };
         if (presents is null) return;
-        if (content == PresentBoxSort.SortContent.ReceiveLimit) Array.Sort(presents, new PresentInfoLimitTimeComparer { asc = asc });
-        else if (content == PresentBoxSort.SortContent.GetDate) Array.Sort(presents, new PresentInfoGetTimeComparer { asc = asc });
+        if (content == PresentBoxSort.SortContent.ReceiveLimit) Sort(presents, new PresentInfoLimitTimeComparer { asc = asc }, static present => present.presentid, asc);
+        else if (content == PresentBoxSort.SortContent.GetDate) Sort(presents, new PresentInfoGetTimeComparer { asc = asc }, static present => present.presentid, asc);
     }
 
     /// <summary>The time left until a limit, or null before the server has told its time. It is near when the player should hurry.</summary>
@@ -84,7 +84,11 @@ public sealed class PresentList : Singleton<PresentList>
         return GameUtility.GetRemainDaysText(page, left.Ticks);
     }
 
-    private static int Compare(uint a, uint b, bool asc) => asc ? a.CompareTo(b) : b.CompareTo(a);
+    /// <summary>The server numbers presents as they arrive. That decides between those of the same second, and between those without a limit.</summary>
+    private static void Sort<T>(T[] presents, System.Collections.Generic.IComparer<T> order, Func<T, long> number, bool asc) =>
+        Array.Sort(presents, (a, b) => order.Compare(a, b) is not 0 and var result ? result : Compare(number(a), number(b), asc));
+
+    private static int Compare(long a, long b, bool asc) => asc ? a.CompareTo(b) : b.CompareTo(a);
 
     public struct PresentInfoGetTimeComparer : System.Collections.Generic.IComparer<PresentInfo>
     {

@@ -45,6 +45,15 @@ public sealed class PresentTests : IDisposable
         Reach("PresentBox");
     }
 
+    private static void SortBy(PresentBoxSort.SortContent content)
+    {
+        Take(PresentBox.ToSortEvent);
+        Reach("PresentBoxSort");
+        Tap(PresentBoxSort.SortContentEvent, (int)content);
+        Take(PageEvent.Ok);
+        Reach("PresentBox");
+    }
+
     [Fact]
     public void PresentsAreReceivedOnceAndThenInTheHistory()
     {
@@ -133,6 +142,30 @@ public sealed class PresentTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Reach("PresentBox");
         Assert.Equal(("1", 1), (Page.badges[1].num.Content, Player.Presents.Count));
+    }
+
+    [Fact]
+    public void PresentsOfTheSameSecondKeepTheirOrder()
+    {
+        Open([.. Enumerable.Range(1, 30).Select(static num => (Money(num), 1, 1 + num % 5))]);
+        SortBy(PresentBoxSort.SortContent.ReceiveLimit);
+        Assert.Equal(["Coins x 29", "Coins x 24", "Coins x 19"], Names()[..3]);
+        SortBy(PresentBoxSort.SortContent.GetDate);
+        Assert.Equal(["Coins x 30", "Coins x 29", "Coins x 28"], Names()[..3]);
+        Take(PresentBox.GetEvent, 0);
+        Reach("PresentRewardConfirm");
+        Take(PageEvent.Ok);
+        Reach("PresentBox");
+        Assert.Equal(["Coins x 29", "Coins x 28", "Coins x 27"], Names()[..3]);
+    }
+
+    [Fact]
+    public void PresentsWithoutALimitStayInTheOrderOfTheirArrival()
+    {
+        Open((Money(9), 3, 2), (Money(1), 3, 0), (Money(2), 2, 0), (Money(3), 1, 0));
+        SortBy(PresentBoxSort.SortContent.ReceiveLimit);
+        Take(PresentBox.TabEvent, 1);
+        Assert.Equal(["Coins x 3", "Coins x 2", "Coins x 1"], Names());
     }
 
     [Fact]
