@@ -158,6 +158,7 @@ internal static class Texts
         new("ExceptionDisplayComment", MessageIds.RaftWaitsAgain, "Somebody got off: it sails a little later."),
         new("ExceptionDisplayComment", MessageIds.CrewIsDown, "The whole crew is down."),
         new("ExceptionDisplayComment", MessageIds.RaftIsLost, "The raft can't be finished any more."),
+        new("ExceptionDisplayComment", MessageIds.CrewHasLeft, "The whole crew has left."),
         new("ExceptionDisplayComment", MessageIds.PutDown, "You put it down: it lies at your feet."),
         new("ExceptionDisplayComment", MessageIds.Bow, "Hold to shoot ahead. Stand still to aim."),
         new("ExceptionDisplayComment", MessageIds.Glitter, "It glitters: you strike faster with it."),

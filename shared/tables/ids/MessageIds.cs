@@ -18,7 +18,7 @@ public static class MessageIds
 
     // The raft, and the end of the match
     public const int RaftIsStruck = 30, RaftSailsIn15 = 31, RaftSailsIn10 = 32, RaftSailsIn5 = 33, LastCall = 34, RaftWaitsAgain = 35;
-    public const int CrewIsDown = 39, RaftIsLost = 40;
+    public const int CrewIsDown = 39, RaftIsLost = 40, CrewHasLeft = 41;
 
     // What things are for, and what animals and foes are after
     public const int PutDown = 49, Bow = 50, Glitter = 51, Parcel = 52, Food = 53, Fungus = 54, FungusOfPsychopath = 55, Bees = 56, Snakes = 57;

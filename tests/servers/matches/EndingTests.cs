@@ -335,6 +335,17 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void APsychopathWhoIsLeftAloneDoesNotLookForAFallenCrew()
+    {
+        var game = new MatchGame(people: 3, bots: 0, psychopath: 2);
+        foreach (int id in (int[])[1, 3]) game.Ask<PlayerMsgPackGen.IngameLeave>(id);
+        game.Wait(0.2);
+        Assert.Equal([MessageIds.SomebodyHasLeft, MessageIds.SomebodyHasLeft, MessageIds.CrewHasLeft], game.Told(2));
+        game.Wait(4);
+        Assert.Equal(IngameResult.Win, game.ResultOf(2));
+    }
+
+    [Fact]
     public void ACrewThatStandsAroundItsRaftSeesThatItIsReady()
     {
         var game = new MatchGame(people: 1, bots: 1, psychopath: -1, rules: Quick, lying: [ItemIds.Log]);

@@ -15,7 +15,7 @@ internal sealed partial class Ending(Match match)
             if (Array.Exists(match.Players, match.Boarding.TakesAlong)) Sail();
             else Fail();
         }
-        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(MessageIds.CrewIsDown);
+        else if (!Array.Exists(match.Players, HasHope)) GiveLastLook(HasCrewLeft() ? MessageIds.CrewHasLeft : MessageIds.CrewIsDown);
         else if (IsLeftToBots() && match.Raft.IsLost) GiveLastLook(MessageIds.RaftIsLost);
         else
         {
@@ -112,6 +112,8 @@ internal sealed partial class Ending(Match match)
     // True for a player who is on his feet or aboard, or will get up by himself.
     private static bool HasHope(MatchPlayer player) =>
         !player.IsPsychopath && !player.IsDead && !player.HasLeft && (!player.IsDown || !player.HasGotUpAlone);
+
+    private bool HasCrewLeft() => Array.TrueForAll(match.Players, static player => player.IsPsychopath || player.HasLeft);
 
     // The dead can only watch.
     private bool IsLeftToBots() => Array.TrueForAll(match.Players, static player => player.IsBot || player.IsDead || player.HasLeft);
