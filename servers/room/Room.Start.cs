@@ -16,10 +16,13 @@ public sealed partial class Room
 
     private double startsAt = double.PositiveInfinity;
 
-    /// <summary>Players can still come to this rank match.</summary>
-    public bool IsMatching => TakesStrangers && !IsClosed && Match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+    /// <summary>The player can still come to this rank match.</summary>
+    public bool IsMatching(int userId) => TakesStrangers && !IsClosed && Match == null && startsAt - Now > 2 * BotsBeforeStart && HasSeatFor(userId);
 
     private bool TakesStrangers => Order is { worker_type: WorkerType.RankMatch, entrance_type: RoomEntranceType.Free };
+
+    // A seat that is kept for another player is taken, too.
+    private bool HasSeatFor(int userId) => expected.Values.Count(seat => seat.Id != userId && (Has(seat.Id) || Now < seat.ExpectedUntil)) < MostMembers;
 
     // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;

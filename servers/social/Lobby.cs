@@ -105,7 +105,7 @@ public sealed class Lobby(RoomServer server)
     /// it waits for nobody.
     /// </summary>
     public Room FindMatch(int userId, int stage, bool withBotsAlone, IPAddress? caller) =>
-        rooms.Find(room => room.IsPlaying(userId)) ?? (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
+        rooms.Find(room => room.IsPlaying(userId)) ?? (withBotsAlone ? null : rooms.Find(room => room.IsMatching(userId)))
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,

@@ -207,7 +207,7 @@ public sealed class RoomTests
         Assert.InRange(first.MatchingEnd - first.ServerTime, 14, 16);
         game.Join(room, 2);
         Assert.Equal(first.MatchingEnd, game.Clients[1].MatchingEnd);
-        Assert.True(room.IsMatching);
+        Assert.True(room.IsMatching(3));
 
         game.Wait(first.MatchingEnd - game.Now - 0.5);
         Assert.Equal(5, first.Members.Count); // nobody plays against strangers to the list
@@ -251,11 +251,22 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void OfSixWhoSetSailAtOnceTheLastGetsAnotherMatch()
+    {
+        var room = game.Open(owner: 0, WorkerType.RankMatch);
+        for (int id = 1; id <= 5; id++) room.Reserve(new proto.UserRoomSvInfo { userid = id });
+        Assert.False(room.IsMatching(6));
+        Assert.True(room.IsMatching(5)); // he presses again
+        game.Wait(31);
+        Assert.True(room.IsMatching(6)); // nobody has come
+    }
+
+    [Fact]
     public void AFullRankMatchDoesNotWait()
     {
         var room = game.Open(owner: 0, WorkerType.RankMatch);
         for (int id = 1; id <= 5; id++) game.Join(room, id);
-        Assert.False(room.IsMatching);
+        Assert.False(room.IsMatching(6));
         Assert.InRange(game.Clients[0].MatchingEnd - game.Now, 1, 3);
         game.Wait(3);
         Assert.All(game.Clients, client => Assert.NotNull(client.View.Start));
