@@ -5,7 +5,7 @@ public partial class InGameTop
 {
     public void UpdateQuestProgress(QuestProgress progress)
     {
-        ui_QuestStatus.OnUpdateQuest(progress);
+        if (!InGameManager.instance.isSendRetire) ui_QuestStatus.OnUpdateQuest(progress); // the others play on
         UpdateCompass();
         if (progress > QuestProgress.StandbyEscape)
         {

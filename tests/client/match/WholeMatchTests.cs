@@ -272,9 +272,11 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
+        string progress = Hud.ui_QuestStatus.txt_QuestProgress.Content;
         Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
+        Assert.Equal(progress, Hud.ui_QuestStatus.txt_QuestProgress.Content); // the match isn't over for the others
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
     }
