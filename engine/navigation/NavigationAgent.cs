@@ -55,6 +55,9 @@ public sealed partial class NavigationAgent : Component
     /// </summary>
     public IReadOnlyList<Vector3> Corners => corners;
 
+    /// <summary>It stands at the end of its path, as near to its goal as it can get.</summary>
+    public bool IsAtEnd => HasPath && Flat(corners[^1] - Transform.Position).Length() <= Arrival;
+
     /// <summary>The goal, even if it can't be reached. Without a goal it is the agent's own place.</summary>
     public Vector3 Destination => destination ?? Transform.Position;
 

@@ -148,14 +148,16 @@ public sealed class EnemyTests : IDisposable
         Assert.False(enemy.isTargetCharacter);
     }
 
-    /// <summary>It hung at the shore for as long as he was there, and saw nobody else.</summary>
+    /// <summary>It hung at the shore or ran on the spot there for as long as he was in the sea, and saw nobody else.</summary>
     [Theory]
-    [InlineData(EnemyIds.Bee)]
-    [InlineData(EnemyIds.Snake)]
-    public void AnAnimalLetsGoOfWhomItCantReach(int field)
+    [InlineData(EnemyIds.Bee, 32.5f)]
+    [InlineData(EnemyIds.Bee, 31)]
+    [InlineData(EnemyIds.Snake, 32.5f)]
+    [InlineData(EnemyIds.Snake, 31)]
+    public void AnAnimalLetsGoOfWhomItCantReach(int field, float x)
     {
         var enemy = Wake(field, 908, hp: 16, x: 29);
-        self.chara._position = new Vector3(32.5f, 0, 0); // in the sea
+        self.chara._position = new Vector3(x, 0, 0);
         MatchWorld.Wait(2);
         Assert.False(enemy.isTargetCharacter);
         self.chara._position = new Vector3(20, 0, 0);

@@ -46,7 +46,7 @@ public partial class EnemyModelBase
         SetSpeed(state);
         float same = float.Max(samePlace, Vector3.Distance(destination, _position) * sameShare);
         if (agent.HasPath && Vector3.Distance(destination, wantedPlace) < same) return true;
-        if (!agent.SetDestination(destination) || agent.Corners[^1] == agent.Corners[0]) return false;
+        if (!agent.SetDestination(destination) || agent.IsAtEnd) return false;
         wantedPlace = destination;
         if (!isControll || questProgress > QuestProgress.StandbyEscape || Vector3.Distance(reportedAim, agent.Destination) <= sameAim) return true;
         sendMoveInfo = agent.Destination;
