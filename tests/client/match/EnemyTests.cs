@@ -167,6 +167,38 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void ASnakeWaitsBesideItsVictimUntilItMayBiteAgain()
+    {
+        var enemy = Wake(EnemyIds.Snake, 913, hp: 16);
+        self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => enemy.IsPlayingMotion(CharacterObject.MotionHashs.run, 0), "the snake on its way to him");
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) < 1, "the snake beside him");
+        manager.RecvEnemyAttack(913, 0, false, default, enemy._position, self.chara._position);
+        MatchWorld.Until(() => !enemy.IsPlayingMotion(CharacterObject.MotionHashs.attack, 0), "the end of the bite");
+        MatchWorld.Wait(0.5f);
+        Assert.Equal((true, true), (enemy.status.isAttackInterval, enemy.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
+    }
+
+    /// <summary>Its motion began anew in every other frame.</summary>
+    [Fact]
+    public void ASnakeCrawlsAfterSomebodyPoisoned()
+    {
+        var enemy = Wake(EnemyIds.Snake, 915, hp: 16);
+        self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) < 1, "the snake beside him");
+        manager.RecvEnemyAttack(915, 0, false, default, enemy._position, self.chara._position);
+        MatchWorld.Until(() => !enemy.IsPlayingMotion(CharacterObject.MotionHashs.attack, 0), "the end of the bite");
+        var step = Vectors.Normalize(self.chara._position - enemy._position) / Runtime.FramesPerSecond;
+        for (int i = 0; i < Runtime.FramesPerSecond; i++)
+        {
+            self.chara._position += step;
+            enemy.behavior.Restart(); // the server answers at once
+            Runtime.Frame();
+            Assert.True(i < 10 || enemy.IsPlayingMotion(CharacterObject.MotionHashs.run, 0), $"frame {i}");
+        }
+    }
+
+    [Fact]
     public void ARabbitRunsAwayAlsoAtTheWatersEdge()
     {
         var enemy = Wake(EnemyIds.Rabbit, 901, hp: 8, x: 27);

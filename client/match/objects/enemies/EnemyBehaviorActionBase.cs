@@ -12,7 +12,12 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
 
     public enum DamageState { Start, Wait }
 
+    // In seconds. It catches up with somebody poisoned at each of his steps, and would stop and set out again in every other frame.
+    private const float followsOn = 0.3f;
+
     protected readonly EnemyModelBase self = self;
+
+    private float followedAt;
 
     protected bool isAttacking => self.IsPlayingMotion(MotionHashs.attack, 0);
     protected bool hasVictim => self.animator != null && self.isAlerted && self.isTargetCharacter && self.target != null && !self.status.isDead;
@@ -52,7 +57,9 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
     public virtual bool Run()
     {
         if (!IsBeginRun()) return false;
-        self.PlayOnce(MotionHashs.run);
+        // Once it has come up to him, it waits until it may strike again.
+        if (!IsAttackRange()) followedAt = Time.Now;
+        self.PlayOnce(Time.Now - followedAt < followsOn ? MotionHashs.run : ActionObject.MotionHashs.idle);
         Chase();
         return true;
     }
