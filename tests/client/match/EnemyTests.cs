@@ -179,7 +179,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal((true, true), (enemy.status.isAttackInterval, enemy.IsPlayingMotion(ActionObject.MotionHashs.idle, 0)));
     }
 
-    /// <summary>Its motion began anew in every other frame.</summary>
+    /// <summary>The snake stopped and set out again in every other frame.</summary>
     [Fact]
     public void ASnakeCrawlsAfterSomebodyPoisoned()
     {
@@ -196,6 +196,18 @@ public sealed class EnemyTests : IDisposable
             Runtime.Frame();
             Assert.True(i < 10 || enemy.IsPlayingMotion(CharacterObject.MotionHashs.run, 0), $"frame {i}");
         }
+    }
+
+    /// <summary>The rabbit ran to and fro between them.</summary>
+    [Fact]
+    public void ARabbitSlipsOutBetweenTwoPlayers()
+    {
+        var other = world.Add(7, 10, 0);
+        var enemy = Wake(EnemyIds.Rabbit, 914, hp: 8);
+        (self.chara._position, other.chara._position) = (enemy._position + enemy._forward * 4, enemy._position - enemy._forward * 5);
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
+        MatchWorld.Wait(3);
+        Assert.All([self, other], player => Assert.True(Vector3.Distance(enemy._position, player.chara._position) > 6, $"{enemy._position}"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.CharacterObject;
 
 namespace Game;
@@ -11,7 +12,8 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
     // In seconds. Between two people it would turn round at each look.
     private const float keepsWay = 0.4f;
 
-    private static readonly float[] turns = [0, 50, -50, 100, -100];
+    // The ways out, in degrees from straight away. Wider ones lead too close past a person.
+    private static readonly float[] turns = [0, 40, -40, 80, -80];
 
     private float turnsAt;
 
@@ -20,6 +22,7 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
     public override bool Run()
     {
         if (!IsBeginRun() || self is not EnemyRabbit { targetCharacters: { count: > 0 } seen }) return false;
+        bool isFleeing = self.IsPlayingMotion(MotionHashs.run, 0);
         self.PlayOnce(MotionHashs.run);
         if (Time.Now < turnsAt && self.agent.HasPath) return true;
         turnsAt = Time.Now + keepsWay;
@@ -33,9 +36,11 @@ public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase
         }
         var direction = Vectors.Normalize(sum);
         if (direction == Vector3.Zero) direction = self._forward;
-        // At the water's edge it turns aside.
-        foreach (float turn in turns)
-            if (GoTo(self._position + Vector3.Transform(direction, Rotation3.AngleAxis(turn, Vector3.UnitY)) * range, EnemyModelBase.AgentMoveState.Run)) break;
+        // It takes the way out most like its own. If it turned back before a second danger or the sea, it would run to and fro.
+        var ahead = isFleeing ? self._forward : direction;
+        var ways = turns.Select(turn => Vector3.Transform(direction, Rotation3.AngleAxis(turn, Vector3.UnitY)));
+        foreach (var way in ways.OrderByDescending(way => Vector3.Dot(way, ahead)))
+            if (GoTo(self._position + way * range, EnemyModelBase.AgentMoveState.Run)) break;
         return true;
     }
 }
