@@ -456,6 +456,9 @@ public sealed class GatheringTests
         game.Wait(65);
         Assert.Single(game.View.Items.Values, item => item.Item == ItemIds.Coconut); // no second one while the first lies there
         Assert.Single(game.View.Items.Values, item => item.Item == ItemIds.Parcel);
+        game.Wait(180);
+        var parcels = game.View.Items.Values.Where(static item => item.Item == ItemIds.Parcel).ToArray();
+        Assert.Equal(4, parcels.DistinctBy(static parcel => parcel.Position).Count()); // two in each other looked like one
     }
 
     [Fact]

@@ -59,7 +59,9 @@ internal sealed class GroundItems(Match match)
         var plan = match.Stage.Plan;
         if (parcels >= plan.ParcelsAt.Length || match.Elapsed < plan.ParcelsAt[parcels]) return;
         parcels++;
-        var (x, z) = match.Random.Pick(plan.Shores);
+        // Two at one place would look like one.
+        var free = Array.FindAll(plan.Shores, shore => !IsAnythingNear(new(shore.X, 0, shore.Z), Spread));
+        var (x, z) = match.Random.Pick(free.Length > 0 ? free : plan.Shores);
         Add(new(x, 0, z), match.Rules.Parcel);
     }
 
