@@ -1,12 +1,11 @@
 namespace Game;
 
-// Where the bot goes when it has nothing else to do. During a detour it remembers the place and goes on afterwards.
+// Where the bot goes when it has nothing else to do.
 public partial class PlayerBehaviorBase
 {
     private readonly List<Gimmick> treasureList = new(), longrangeList = new();
     private readonly EquatableValueList<int> randomExplore = new();
 
-    private Vector3? tmpExplorePos;
     private int failedCountExplore;
     private bool isPriorityTreasure, isPriorityLongRange;
 
@@ -49,11 +48,8 @@ public partial class PlayerBehaviorBase
         return explorePos = place;
     }
 
-    public void UpdateExplorePos(Vector3 place)
-    {
-        if (explorePos is not null) tmpExplorePos = explorePos;
-        explorePos = place;
-    }
+    /// <summary>The bot's way ends at this place, beside the thing to which it is exploring.</summary>
+    public void UpdateExplorePos(Vector3 place) => explorePos = place;
 
     public void ResetExplorePos()
     {
@@ -61,15 +57,12 @@ public partial class PlayerBehaviorBase
         failedCountExplore = 0;
     }
 
-    /// <summary>True when the bot is there and has no other place put aside.</summary>
+    /// <summary>True when the bot is there. It looks round then, before it explores on.</summary>
     public bool CheckArrivalExplore()
     {
-        if (!PlayerManager.instance.isBotManager || !IsAtExplorePos()) return false;
-        explorePos = tmpExplorePos;
-        if (tmpExplorePos is null) return true;
-        tmpExplorePos = null;
-        if (IsAtExplorePos()) explorePos = null;
-        return false;
+        if (!PlayerManager.instance.isBotManager || explorePos is not { } goal || Vector3.Distance(goal, player._position) > arrivalRange) return false;
+        explorePos = null;
+        return true;
     }
 
     /// <summary>The bot finds no way. After some such moves it gives the place up.</summary>
@@ -146,8 +139,6 @@ public partial class PlayerBehaviorBase
         }
         return null;
     }
-
-    private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= arrivalRange;
 
     /// <summary>Searches are asked for in every frame and done now and then, also after a while without one.</summary>
     private static bool IsDue(ref float elapsed, float interval)

@@ -99,6 +99,25 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>It turned away from the tree to which it had run, and ran to another one far away. Before a wide rock it explored on for ever.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(1.1f)]
+    public void ABotLooksRoundWhereItHasExplored(float radius)
+    {
+        var thing = new SceneObject("thing").Add<CapsuleCollider>();
+        (thing.Radius, thing.Height, thing.Transform.Position) = (radius, 1 + radius * 2, new Vector3(15, 0.5f, 0));
+        MatchWorld.Wait(3); // until the bot's ground has been measured again
+        Mind.Inactivate();
+        Mind.UpdateExplorePos(new Vector3(15, 0, 0));
+        MatchWorld.Until(() =>
+        {
+            PlayerTaskBase.Explore(Body);
+            return !PlayerTaskBase.IsBeginExplore(Body);
+        }, "the end of its way");
+        Assert.InRange(bot.chara._position.X, 11, 16);
+    }
+
     /// <summary>Else a disguise would help against people only.</summary>
     [Theory]
     [InlineData(0, false)]
