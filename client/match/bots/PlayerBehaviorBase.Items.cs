@@ -23,6 +23,8 @@ public partial class PlayerBehaviorBase
         if (!IsDue(ref fieldSearchUpdateInterval, FIELD_SEARCH_UPDATE_INTERVAL)) return;
         fieldWeaponItem = null;
         fieldItemList.Clear();
+        // Once it has left its last tree, it doesn't turn round for what appears there, such as water at the camp.
+        if (attackPlacePos is { } last && Vector3.Distance(last, player._position) > botSettings.itemSearchRange) return;
         foreach (var one in ItemManager.instance.GetFieldItems().list) SearchFieldItemLocalFunc(one.value);
     }
 

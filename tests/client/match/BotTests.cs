@@ -118,6 +118,18 @@ public sealed partial class BotTests : IDisposable
         Assert.InRange(bot.chara._position.X, 11, 16);
     }
 
+    /// <summary>It turned round ten metres away when the distiller beside its last tree was full.</summary>
+    [Fact]
+    public void ABotOnItsWayToTheNextTreeLeavesWhatAppearsAtTheLast()
+    {
+        Mind.Inactivate();
+        Mind.SetAttackPlacePos(new Vector3(12, 0, 0));
+        PlayerTaskBase.MaterialApproach(Body);
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Water, pos = new Vector3(12, 0, 0) });
+        MatchWorld.Wait(1);
+        Assert.False(PlayerTaskBase.IsBeginItemGet(Body));
+    }
+
     /// <summary>Else a disguise would help against people only.</summary>
     [Theory]
     [InlineData(0, false)]
